@@ -1,9 +1,8 @@
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Tells that the app has to start anew for its icon to change. */
 export function RestartRequiredModal({ onResolve, onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmTestID="ConfirmChangeIcon/Yes"

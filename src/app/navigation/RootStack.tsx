@@ -1,6 +1,6 @@
 import { type ComponentProps, Fragment } from 'react';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
@@ -29,7 +29,6 @@ type RootStackProps = {
 
 export function RootStack({ groups, initialRouteName }: RootStackProps) {
   const features = useAppFeatures();
-  const { t } = useTranslation();
   return (
     <Stack.Navigator
       initialRouteName={initialRouteName}

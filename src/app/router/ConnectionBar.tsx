@@ -5,14 +5,13 @@ import { appIsOutdated, appOutdatedListen } from '#/platform/appOutdated';
 import { appRestart } from '#/platform/appRestart';
 import { connectionLossStore } from '#/shared/api/core/maintenance/connectionLossStore';
 import { Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /**
  * Stays under every screen while the exchange is out of reach, since what they show stands still; and
  * once a new release has taken away parts that this one still needs.
  */
 export function ConnectionBar() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLost = useStore(connectionLossStore, (state) => state.isLost);
   const isOutdated = useSyncExternalStore(appOutdatedListen, appIsOutdated);

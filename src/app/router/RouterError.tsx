@@ -5,13 +5,12 @@ import {
   ScreenTab,
   useFailedResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ScreenInsetProvider } from '#/shared/navigation/core/ScreenInsetProvider';
 import { codePushRestart } from '#/shared/other/codePush/codePushRestart';
 
 /** What is left of the app after an error that no screen could keep to itself. */
 export function RouterError() {
-  const { t } = useTranslation();
   const { result } = useFailedResult({ text: t('app.error.text'), title: t('app.error.title') });
   return (
     <ScreenInsetProvider>

@@ -1,6 +1,6 @@
 import { LiteTabBar } from '#/features/lite/components/tabBar/LiteTabBar';
 import { LiteMainScreen } from '#/features/lite/screens/LiteMainScreen';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
 import { Tab } from '#/shared/navigation/tab/Tab';
 import { tabContextRender } from '#/shared/navigation/tab/tabContextRender';
@@ -26,7 +26,6 @@ const ExploreTab = tabScreenHoc(laterLoaders.LiteExplore);
 
 /** The lite app: four tabs under a bar that floats over them. */
 export function LiteTabs() {
-  const { t } = useTranslation();
   useTabsPreload(laterLoaders);
 
   return (

@@ -7,7 +7,7 @@ import {
   tabsWalletClick,
 } from '#/shared/capture/core/tabsCapture';
 import { Pressable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
 import { Tab } from '#/shared/navigation/tab/Tab';
 import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
@@ -73,7 +73,6 @@ const BalanceButton = (props: TabBarButtonProps) => (
 
 /** The pro app: five tabs and the bar that leads to them. */
 export function ProTabs() {
-  const { t } = useTranslation();
   useTabsPreload(otherLoaders);
 
   return (

@@ -11,7 +11,7 @@ import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { Icon, Row, Styles, Text } from '#/shared/designSystem';
 import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AccountRowProps = {
   name: string;
@@ -47,7 +47,6 @@ export function TabBarSubAccountPopover({
   subAccounts,
   onPress,
 }: TabBarSubAccountPopoverProps) {
-  const { t } = useTranslation();
   const { data: user } = useUser();
 
   const choose = (isCurrent: boolean, request: HttpRequest) => () => {

@@ -19,7 +19,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { Checkbox } from '#/shared/designSystem/components/control/Checkbox';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { type WidgetMarketEntry, widgetMarketEntries } from './widgetMarketEntries';
 import { widgetStore } from './widgetStore';
@@ -63,7 +63,6 @@ type WidgetMarketsListProps = { search: string; onMarketPress: (market: string) 
 
 /** The markets that the widget can show. */
 export function WidgetMarketsList({ search, onMarketPress }: WidgetMarketsListProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { data: cache } = useQuery(marketListQuery());
   const { data: favorites = [] } = useQuery(tradeFavoriteListQuery());

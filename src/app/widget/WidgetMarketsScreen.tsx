@@ -13,7 +13,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { FieldFormInputSearch } from '#/shared/designSystem/components/formSchema/FieldFormInputSearch';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackRoute } from '#/shared/navigation/core/useRoute';
 import { WidgetMarketsList } from './WidgetMarketsList';
 import { widgetStore, widgetStoreActions } from './widgetStore';
@@ -22,7 +22,6 @@ const MARKETS_MAX = 14;
 
 /** Lets the user choose what the home-screen widget shows. */
 export function WidgetMarketsScreen({ route }: { route: StackRoute }) {
-  const { t } = useTranslation();
   const { data: cache, isPending, refetch } = useQuery(marketListQuery());
   const { form, value: search } = useSearch(500);
   const stored = useStore(widgetStore, (state) => state.markets);

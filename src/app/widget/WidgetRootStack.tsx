@@ -1,6 +1,6 @@
 import { MaintenanceScreen } from '#/features/maintenance/screens/MaintenanceScreen';
 import { useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
@@ -14,7 +14,6 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export function WidgetRootStack() {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const options = useNavigationDefaultOptions();
   return (

@@ -1,14 +1,13 @@
 import Swords from 'lucide-react-native/icons/swords';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Icon, Pressable, SHADOW_M, SPACE, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 const SIZE = 64;
 
 /** Floats over a screen and opens the trading battle, or for a guest its overview. */
 export function DrovakButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const urlOrPath = useIsLoggedIn() ? '/trade-battle' : '/m/trade-battle/overview';

@@ -18,7 +18,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LiteAppMode } from './liteStore';
 import { useLiteAppMode } from './useLiteAppMode';
 
@@ -87,7 +87,6 @@ export function LiteAppModeSelectModal({
   onReject,
   onResolve,
 }: ModalProps<undefined, LiteAppMode>) {
-  const { t } = useTranslation();
   const [mode, setMode] = useState(useLiteAppMode());
   return (
     <Modal onClose={onReject} testID="LiteAppModeSelectModal">

@@ -14,7 +14,7 @@ import {
   SvgBullhead,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   fadeFrames,
   LITE_APP_MODE_SWITCH_BACKGROUND_DELAY,
@@ -125,7 +125,6 @@ export function LiteAppModeSwitchAnimationModal({
   payload,
   onResolve,
 }: ModalProps<LiteAppMode, void>) {
-  const { t } = useTranslation();
   const resolve = useEffectEvent(() => onResolve());
   useEffect(() => {
     const timer = setTimeout(resolve, LITE_APP_MODE_SWITCH_TOTAL_DURATION);

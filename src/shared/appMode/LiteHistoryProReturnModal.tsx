@@ -1,5 +1,5 @@
 import { ButtonSecondary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LiteAppMode } from './liteStore';
 
 /** Asks a user who came from the lite history which presentation to go on in. */
@@ -7,7 +7,6 @@ export function LiteHistoryProReturnModal({
   onReject,
   onResolve,
 }: ModalProps<undefined, LiteAppMode>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="LiteHistoryProReturnModal">
       <Modal.Content>

@@ -9,6 +9,7 @@ import { Text } from '#/shared/designSystem/components/text/Text';
 import { i18n } from '#/shared/localization/core/i18n';
 import { type RichText, richTextParse } from './core/richText';
 import type { TranslationValues } from './t';
+import { t } from './t';
 import { useTranslation } from './useTranslation';
 
 type BaseTransProps = {
@@ -38,7 +39,7 @@ export function BaseTrans(props: BaseTransProps) {
     parent: Parent = Text,
     ...own
   } = props;
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
 
   const data = count === undefined ? values : { ...values, count };
   // Values are filled in after the tags were read: a "<" in a value is only a "<".

@@ -7,9 +7,8 @@ export type TranslationValues = Record<string, unknown>;
 export type Translator = (key: string, values?: TranslationValues) => string;
 
 /**
- * The text of a key in the current language, for code outside components: messages of rules,
- * toasts, handlers. Components take `t` from `useTranslation`, which draws them again when the
- * language or its texts change.
+ * The text of a key in the current language. `componentMemory` draws components again when the language or
+ * its texts change; what an effect makes of texts takes `t` from `useTranslation`.
  */
 export const t: Translator = (key, values) => {
   const isCountUnknown = values && 'count' in values && (values.count ?? null) === null;

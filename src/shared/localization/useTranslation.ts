@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { type Translation, TranslationContext } from './LocalizationContext';
 
-/** The translator for components: `const { t } = useTranslation()`. */
+/** For the language itself, and for effects that depend on texts: its `t` is a new one with each change. */
 export function useTranslation(): Translation {
   return use(TranslationContext);
 }

@@ -8,7 +8,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import type { Duration } from '#/shared/time/duration';
@@ -39,7 +39,6 @@ export function HistoryPeriodField({
   value,
   ...field
 }: HistoryPeriodFieldProps) {
-  const { t } = useTranslation();
   return (
     <View style={styles.row}>
       <FieldDropList

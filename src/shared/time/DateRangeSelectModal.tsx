@@ -7,7 +7,7 @@ import type { IconDrawing } from '#/shared/designSystem/components/icon/Icon';
 import { Modal } from '#/shared/designSystem/components/modal/Modal';
 import { Text } from '#/shared/designSystem/components/text/Text';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateNow } from './dateNow';
 import { type DateRange, dateRangeFormat } from './dateRange';
 import { dateRangeBounds } from './dateRangeBounds';
@@ -37,7 +37,6 @@ export function DateRangeSelectModal({
   onReject,
 }: ModalProps<DateRangeSelectModalPayload, DateRange>) {
   const { ButtonIcon, buttonText, dateRangeText, durationMax, notice, timeZone, value } = payload;
-  const { t } = useTranslation();
   const [range, setRange] = useState(value ?? undefined);
   const [now] = useState(dateNow);
   const bounds = dateRangeBounds(range, durationMax, {

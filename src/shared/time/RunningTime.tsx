@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from './date';
 import { durationFromSeconds } from './duration';
 import { durationFormatExplicit } from './durationFormat';
@@ -9,7 +9,6 @@ import { useDurationSince } from './useDurationSince';
  * seconds.
  */
 export function RunningTime({ start, end }: { start: number; end?: number | null }) {
-  const { t } = useTranslation();
   const untilNow = useDurationSince(end ? null : dateFromSeconds(start));
   return durationFormatExplicit(end ? durationFromSeconds(end - start) : untilNow, t);
 }

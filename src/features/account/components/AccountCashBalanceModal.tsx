@@ -17,7 +17,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -70,7 +70,6 @@ function Page({ onEnd }: { onEnd?: () => void }) {
 
 /** One version of the document, and the buttons for whoever has read it to its end. */
 function Decision({ onDone, version }: { onDone: () => void; version: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isRead, setIsRead] = useState(false);
   const [answer, setAnswer] = useState<boolean>();
@@ -120,7 +119,6 @@ function Decision({ onDone, version }: { onDone: () => void; version: number }) 
 
 /** The page opens after its version was asked for anew, and again when that changes. */
 function CurrentDecision({ onDone }: { onDone: () => void }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const query = useQuery(accountCashBalanceContentVersionQuery(), { refetchOnMount: 'always' });
   const { data, isFetchedAfterMount, isSuccess, refetch } = query;
@@ -143,7 +141,6 @@ export function AccountCashBalanceModal({
   onResolve,
   payload: { mode },
 }: ModalProps<{ mode: AccountCashBalanceModalMode }>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <ModalScreen

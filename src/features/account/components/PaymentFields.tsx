@@ -1,12 +1,11 @@
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import MapPin from 'lucide-react-native/icons/map-pin';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AccountField } from './AccountField';
 
 /** The account screen's rows for what card payments need. */
 export function PaymentFields() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <>

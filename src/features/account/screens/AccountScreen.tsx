@@ -3,7 +3,7 @@ import Info from 'lucide-react-native/icons/info';
 import { SupportIcon } from '#/features/support/components/SupportButton';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { Screen, SPACE, TooltipProvider } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AccountField } from '../components/AccountField';
@@ -23,7 +23,6 @@ import { subAccountIsSwitchedOrLoggedIn } from '../core/subAccount/subAccountIsS
 import { useAccountTour } from '../utils/useAccountTour';
 
 function NicknameField({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AccountField
@@ -37,7 +36,6 @@ function NicknameField({ user }: { user: ApiUser }) {
 }
 
 function SupportField() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AccountField
@@ -50,7 +48,6 @@ function SupportField() {
 }
 
 function AccountVersionField() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AppVersionField

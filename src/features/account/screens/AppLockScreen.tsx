@@ -16,13 +16,12 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AccountField } from '../components/AccountField';
 
 /** What the app asks for before it opens on this phone, and what it lets others see. */
 export function AppLockScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data: pin } = useQuery(authPinQuery());

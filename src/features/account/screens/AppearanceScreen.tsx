@@ -19,7 +19,7 @@ import {
   useUIStoreTheme,
 } from '#/shared/designSystem';
 import { backgroundImageStyle } from '#/shared/designSystem/core/edgeEffect';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -68,7 +68,6 @@ function HomeBgOption({ name, onSelect, selected, type }: HomeBgOptionProps) {
 }
 
 function HomeBgSection() {
-  const { t } = useTranslation();
   const homeBg = useStore(accountStore, (state) => state.homeBg);
   return (
     <AccountSection title={t('settings.customization.homeBg.title')}>
@@ -95,7 +94,6 @@ function HomeBgSection() {
 }
 
 function AppearanceStartPageModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const options = Object.values(StartPage).map((key) => ({
     key,
     label: t(`settings.customization.startPage.name.${key}`),
@@ -120,7 +118,6 @@ function AppearanceStartPageModal({ onResolve }: ModalProps) {
 
 /** How the app looks and feels. */
 export function AppearanceScreen() {
-  const { t } = useTranslation();
   const withTour = useRoute<'AccountAppearance'>().params?.withTour;
   const tooltip = useTooltip();
   const theme = useUIStoreTheme();

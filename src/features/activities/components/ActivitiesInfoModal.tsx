@@ -13,7 +13,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const ROWS = [ChartCandlestick, Bot, PiggyBank];
 
@@ -33,7 +33,6 @@ function ActivitiesIntro() {
 }
 
 export function ActivitiesInfoModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="ActivitiesInfoModal">
       <Modal.Content>

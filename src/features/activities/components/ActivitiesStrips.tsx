@@ -10,7 +10,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Continues the row of tabs downwards; pages begin a little below that. */
@@ -34,7 +34,6 @@ function ActivitiesFooterButton({ children }: { children: ReactNode }) {
 
 /** Ends a page with the way to what has ended of its kind. */
 export function ActivitiesHistoryFooter({ history }: { history: HistoryRouteParams }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ActivitiesFooterButton>

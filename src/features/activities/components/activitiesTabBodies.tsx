@@ -38,7 +38,7 @@ import {
   ActivitiesEmpty,
   ActivitiesListTab,
 } from '#/shared/designSystem/components/scroll/ActivitiesListTab';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -62,7 +62,6 @@ function TradeScroll({ children }: { children: ReactNode }) {
 }
 
 function ActivitiesOrdersEmpty({ kind }: { kind: TradeMode }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const tradeOpen = useTradeOpen();
@@ -160,7 +159,6 @@ export function ActivitiesCollateralOrdersTab() {
 }
 
 function ActivitiesPositionsEmpty() {
-  const { t } = useTranslation();
   const tradeOpen = useTradeOpen();
   const tab = activitiesCollateralTradeTab(useAppFeatures());
   return (
@@ -188,7 +186,6 @@ export function ActivitiesPositionsTab() {
 }
 
 function ActivitiesBorrowsEmpty() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ActivitiesEmpty
@@ -207,7 +204,6 @@ function ActivitiesBorrowsEmpty() {
 }
 
 export function ActivitiesBorrowsTab() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
   if (!loans && isError) {
@@ -250,7 +246,6 @@ export function ActivitiesLendingTab() {
 }
 
 export function ActivitiesBotsTab() {
-  const { t } = useTranslation();
   const { left, right } = useInsets();
   const list = useBotsFollowed(BotStatusGroup.Active);
   if (!list.data && list.isError) {

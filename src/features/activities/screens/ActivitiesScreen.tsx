@@ -18,7 +18,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -82,7 +82,6 @@ function ActivitiesTabContent({ tab }: { tab: ActivitiesTab }) {
 }
 
 function ActivitiesScreenContent({ requestedTab }: { requestedTab?: ActivitiesTab }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const tabs = useActivitiesVisibleTabs();
   const [chosen, setChosen] = useState(requestedTab);
@@ -133,7 +132,6 @@ function ActivitiesInfoButton() {
 
 /** What the user has running, by product. */
 export function ActivitiesScreen() {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const navigation = useNavigation();
   const { name, params } = useRoute<'Activities'>();

@@ -11,7 +11,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const ANONYMOUS = '***';
 const LEVEL_BADGES = [BadgeSuccess, BadgeInfo, BadgeWarning, BadgeCritical, BadgeNeutral];
@@ -40,7 +40,6 @@ export function AffiliateAvatar({ avatar, size }: { avatar: string; size: number
 }
 
 export function LevelBadge({ level }: { level: number }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={LEVEL_BADGES[level - 1] ?? BadgeDefault}

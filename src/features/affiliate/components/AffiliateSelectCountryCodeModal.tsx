@@ -11,7 +11,7 @@ import {
   SPACE,
   useSearch,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type Payload = { selectedItem?: Pick<Country, 'code'> | null; showPhoneCode?: boolean };
 
@@ -21,7 +21,6 @@ export function AffiliateSelectCountryCodeModal({
   onResolve,
   payload: { selectedItem, showPhoneCode },
 }: ModalProps<Payload, Country>) {
-  const { t } = useTranslation();
   const search = useSearch(500);
   const { data: countries, error, refetch } = useQuery(countriesQuery());
 

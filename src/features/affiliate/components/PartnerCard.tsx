@@ -1,7 +1,7 @@
 import UserRound from 'lucide-react-native/icons/user-round';
 import { View } from 'react-native';
 import { type Color, IconFramed, Row, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { AffiliateIdentity } from '../core/api/affiliateProfile';
 import { AffiliateAvatar, AffiliateUserName } from './AffiliateAvatar';
 
@@ -9,7 +9,6 @@ type PartnerCardProps = { backgroundColor?: Color; partner: AffiliateIdentity | 
 
 /** An affiliate as an invited user sees them; `null` for one who stays anonymous. */
 export function PartnerCard({ backgroundColor, partner }: PartnerCardProps) {
-  const { t } = useTranslation();
   return (
     <Row.Container backgroundColor={backgroundColor} testID="Partner">
       <Row.Cell style={{ paddingVertical: SPACE.m }}>

@@ -7,7 +7,7 @@ import {
   ScreenStateNotAvailable,
   ScreenStateNotFound,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { errorIsAbsence } from '../core/api/affiliateRequest';
@@ -26,7 +26,6 @@ export function AffiliateGate({ children, isPublic }: { children: ReactNode; isP
 
 /** Stands for a screen whose record isn't there. */
 export function AffiliateScreenAbsent({ query: { error, refetch } }: { query: Loading }) {
-  const { t } = useTranslation();
   if (!error) return <ScreenStateLoading />;
   return errorIsAbsence(error) ? (
     <ScreenStateNotFound title={t('affiliate.notFound')} />

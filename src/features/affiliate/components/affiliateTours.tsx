@@ -2,7 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useEffect } from 'react';
 import type { ScrollView, ViewProps } from 'react-native';
 import { type TooltipHandle, TooltipView, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateTab } from '../core/affiliateEnums';
 import {
@@ -24,7 +24,6 @@ type TabsStepProps = ViewProps & {
 };
 
 export function AffiliateTabsOnboardingView({ step, text, title, ...props }: TabsStepProps) {
-  const { t } = useTranslation();
   const tab = useRoute<'AffiliateProgram'>().params?.tab ?? AffiliateTab.Overview;
   return (
     <TooltipView
@@ -37,7 +36,6 @@ export function AffiliateTabsOnboardingView({ step, text, title, ...props }: Tab
 }
 
 export function AffiliateSingleCampaignOnboardingView(props: ViewProps) {
-  const { t } = useTranslation();
   return (
     <TooltipView
       {...props}
@@ -49,7 +47,6 @@ export function AffiliateSingleCampaignOnboardingView(props: ViewProps) {
 }
 
 export function AffiliatePersonalDetailsOnboardingView(props: ViewProps) {
-  const { t } = useTranslation();
   return (
     <TooltipView
       {...props}

@@ -14,7 +14,7 @@ import {
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import type { InvitedUserStatus } from '../core/affiliateEnums';
@@ -39,7 +39,6 @@ export function invitedUsersFilters(choice: InvitedUsersChoice): AffiliateUsersF
 }
 
 export function InvitedUserStatusBadge({ status }: { status: InvitedUserStatus }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={getAffiliateUserStatusBadge(status)}
@@ -53,7 +52,6 @@ function AffiliateInvitedUsersReportModal({
   onResolve,
   payload,
 }: ModalProps<InvitedUsersChoice>) {
-  const { t } = useTranslation();
   const { dateRange, selectedStatus } = payload;
   const generate = async () => {
     await mutationExecute(affiliateReportCreateMutation(), invitedUsersFilters(payload));
@@ -89,7 +87,6 @@ function AffiliateInvitedUsersReportModal({
 }
 
 export function InvitedUsersHeaderRight(choice: InvitedUsersChoice) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Line>

@@ -16,7 +16,7 @@ import {
   useTooltip,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { useAffiliateSingleCampaignCopilotInit } from '../components/affiliateTours';
@@ -43,7 +43,6 @@ import { getAffiliateDurationText, shareFormat, useWorthFormat } from '../utils/
 type CampaignProps = { campaign: AffiliateCampaign };
 
 function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   const { type } = campaign;
   const handleCampaignInfo = () =>
@@ -82,7 +81,6 @@ function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
 }
 
 function AffiliateCampaignActions({ campaign }: CampaignProps) {
-  const { t } = useTranslation();
   const campaignId = campaign.externalId;
   const isPaused = campaign.status === AffiliateCampaignStatus.Paused;
   const step = isPaused ? 'resume' : 'pause';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ScreenStateLoading, toastErrorShow, useStore, useZodForm } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateGate } from '../components/affiliateStates';
@@ -26,7 +26,6 @@ import { analyticsCaptureRegistrationStepClick } from '../utils/analytics/affili
 
 /** The three forms live here, so that going back keeps their entries. */
 function Application() {
-  const { t } = useTranslation();
   const department = useRoute<'AffiliateForm'>().params?.o;
   const user = useUser().data;
   const [person, setPerson] = useState<AffiliateRegisterData>();

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateUserName } from '../components/AffiliateAvatar';
@@ -25,7 +25,6 @@ const MILESTONES = [
 ] as const;
 
 function Details({ user }: { user: AffiliateInvitedUser }) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   const dayOf = (seconds: number | null) => (seconds ? dayFormat(seconds) : FORMAT_MISSING);
   return (

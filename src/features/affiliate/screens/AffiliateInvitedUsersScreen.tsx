@@ -14,7 +14,7 @@ import {
   Text,
   useDebouncedValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -70,7 +70,6 @@ type StatusFilterProps = {
 };
 
 function StatusFilter({ onSelect, status }: StatusFilterProps) {
-  const { t } = useTranslation();
   const title = t('affiliate.status');
   const choose = async () => {
     const entries = statusSelectEntries(t);
@@ -95,7 +94,6 @@ function StatusFilter({ onSelect, status }: StatusFilterProps) {
 }
 
 function InvitedUsers() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'AffiliateInvitedUsers'>();
   const [search, setSearch] = useState('');
   const [selectedStatus, setSelectedStatus] = useState<InvitedUserStatus>();

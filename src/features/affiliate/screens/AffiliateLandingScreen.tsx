@@ -1,7 +1,7 @@
 import Handshake from 'lucide-react-native/icons/handshake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSecondary, ButtonSimple, Screen, SPACE, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateGate } from '../components/affiliateStates';
@@ -17,7 +17,6 @@ import { affiliateStore } from '../core/affiliateStore';
 import { affiliateSettingsQuery } from '../core/api/affiliateSettings';
 
 function Presentation({ hasPartner, hasProfile }: { hasPartner: boolean; hasProfile: boolean }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'AffiliateLanding'>();
   useRaisedHeader();

@@ -1,13 +1,12 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateScreenAbsent } from '../components/affiliateStates';
 import { type AffiliateLevel, affiliateLevelsQuery } from '../core/api/affiliateProfile';
 import { shareFormat, stableFormat } from '../utils/affiliateFormat';
 
 function LevelCard({ level }: { level: AffiliateLevel }) {
-  const { t } = useTranslation();
   return (
     <Row.Container testID={`Level/${level.position}`}>
       <Row>
@@ -35,7 +34,6 @@ function LevelCard({ level }: { level: AffiliateLevel }) {
 
 /** What each level takes, and what it brings. */
 export function AffiliateLevelsScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const levels = useQuery(affiliateLevelsQuery());
   if (!levels.data) return <AffiliateScreenAbsent query={levels} />;

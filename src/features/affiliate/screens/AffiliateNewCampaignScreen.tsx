@@ -21,7 +21,7 @@ import {
   useFormState,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
@@ -55,7 +55,6 @@ type SplitFieldProps = { level: AffiliateLevel; onChange: (value: number) => voi
 
 /** The slider sets the users' part, in percent; the rest of the level's share is the affiliate's. */
 function SplitField({ level, onChange, value }: SplitFieldProps) {
-  const { t } = useTranslation();
   const { bonus, discount } = campaignSplit(level, value);
   return (
     <Card style={{ marginBottom: SPACE.l }}>
@@ -98,7 +97,6 @@ type DurationFieldProps = {
 };
 
 function DurationField({ onChange, value }: DurationFieldProps) {
-  const { t } = useTranslation();
   const title = t('affiliate.campaign.durationLabel');
   const choose = async () => {
     const { selectedIndex } = await modalPresent(AffiliateOptionsModal, {
@@ -124,7 +122,6 @@ function DurationField({ onChange, value }: DurationFieldProps) {
 type NewActionsProps = { buttonTitle: string; isLoading: boolean; onPress: () => unknown };
 
 function AffiliateCampaignNewActions({ buttonTitle, isLoading, onPress }: NewActionsProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal>
@@ -153,7 +150,6 @@ function CampaignForm({
   campaign?: AffiliateCampaign;
   level: AffiliateLevel;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
 
   const onCreate = (terms: AffiliateCampaignTerms) => {

@@ -14,7 +14,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { AffiliateGate } from '../components/affiliateStates';
@@ -22,7 +22,6 @@ import { affiliateJoinMutation, affiliateSettingsQuery } from '../core/api/affil
 import { affiliateCapturePartnershipJoin } from '../utils/analytics/affiliateCapture';
 
 function AffiliateReplacePartnershipModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmTestID="Replace"
@@ -37,7 +36,6 @@ function AffiliateReplacePartnershipModal({ onReject, onResolve }: ModalProps) {
 }
 
 function AffiliatePartnershipJoinForm() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { affiliateCode: '', enableShareAffiliate: false },

@@ -18,7 +18,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds, dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateGradientText } from '../components/AffiliateGradientText';
@@ -38,7 +38,6 @@ import { affiliateCapturePartnershipToggleShareData } from '../utils/analytics/a
  * it is before, and stays shut until the settings say what it is afterwards.
  */
 function ShareDataSwitch({ isShared }: { isShared: boolean }) {
-  const { t } = useTranslation();
   const [wanted, setWanted] = useState(isShared);
   const handleShareData = useAction(
     async (value: boolean) => {
@@ -75,7 +74,6 @@ function Partnership({
   campaign: AffiliatePartnership;
   isShared: boolean;
 }) {
-  const { t } = useTranslation();
   const { code, discount, discountEndsAt, isDiscountOver, joinedAt, partner } = campaign;
   const state = isDiscountOver ? 'over' : 'running';
   return (
@@ -112,7 +110,6 @@ function Partnership({
 }
 
 function NoPartner() {
-  const { t } = useTranslation();
   return (
     <View style={{ alignItems: 'center', flex: 1, gap: SPACE.s, justifyContent: 'center' }}>
       <IconFramed color="accentBlue" Icon={Handshake} size={48} style={{ marginBottom: SPACE.s }} />
@@ -127,7 +124,6 @@ function NoPartner() {
 }
 
 function Content({ settings: { campaign, isAnonymous } }: { settings: AffiliateSettings }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen testID="AffiliatePartnership">

@@ -17,7 +17,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AffiliateGate } from '../components/affiliateStates';
@@ -27,7 +27,6 @@ import type { AffiliatePaymentRecord, AffiliateTransaction } from '../core/api/a
 import { useWorthFormat } from '../utils/affiliateFormat';
 
 function AffiliatePaymentsDetailsHeader({ payment }: { payment: AffiliatePaymentRecord }) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   const explain = () =>
     modalPresent(AffiliateInfoModal, {
@@ -51,7 +50,6 @@ function AffiliatePaymentsDetailsHeader({ payment }: { payment: AffiliatePayment
 }
 
 function AffiliateTransactionDetailsTable({ transaction }: { transaction: AffiliateTransaction }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { amount, currency, externalId, status } = transaction;
   return (

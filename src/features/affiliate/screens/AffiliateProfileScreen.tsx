@@ -19,7 +19,7 @@ import {
   useTooltip,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateAvatar, AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
@@ -44,7 +44,6 @@ type ProfileProps = { profile: AffiliateProfile };
 const affiliateProfileShowPreview = () => modalPresent(AffiliateDisplayInfoModal);
 
 function TopCard({ profile: { avatar, name, tag } }: ProfileProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Screen.TopSection>
@@ -76,7 +75,6 @@ function TopCard({ profile: { avatar, name, tag } }: ProfileProps) {
 }
 
 function VipLevel() {
-  const { t } = useTranslation();
   const settings = useQuery(vipMembershipSettingsQuery()).data;
   const level = settings?.activeMembership?.tier ?? 0;
   return (
@@ -90,7 +88,6 @@ function VipLevel() {
 }
 
 function Figures({ profile }: ProfileProps) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   return (
     <View style={{ gap: SPACE.s }}>

@@ -16,7 +16,7 @@ import {
   useTheme,
   useTooltip,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { objectValues } from '#/shared/other/core/objectValues';
@@ -43,7 +43,6 @@ const TABS = objectValues(AffiliateTab);
 type Selection = { onValueChange: (tab: AffiliateTab) => void; selectedValue: AffiliateTab };
 
 function AffiliateTabs(selection: Selection) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const { left, right } = useInsets();
   const hasDot = useStore(affiliateOnboardingStore, (state) => state.isCampaignTabDotIndicator);

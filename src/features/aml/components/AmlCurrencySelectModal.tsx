@@ -12,7 +12,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type AmlCurrency, amlCurrencyTicker } from '../core/amlCheck';
 import { amlCurrencyListQuery } from '../core/api/amlChecks';
 
@@ -45,7 +45,6 @@ export function AmlCurrencySelectModal({
   onReject,
   onResolve,
 }: ModalProps<undefined, AmlCurrency>) {
-  const { t } = useTranslation();
   const { data, isError, refetch } = useQuery(amlCurrencyListQuery());
   return (
     <ModalScreen onClose={onReject} testID="AmlCurrencySelectModal">

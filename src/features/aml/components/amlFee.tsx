@@ -31,7 +31,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -68,7 +68,6 @@ function AmlCheckCreateDepositOption({ Icon: drawing, text, ...row }: DepositOpt
 }
 
 function AmlCheckCreateDepositModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const deposit = useDepositNavigation();
   const canDeposit = useRouteIsRegistered('Deposit');
@@ -107,7 +106,6 @@ function AmlCheckCreateDepositModal({ onReject, onResolve }: ModalProps) {
 }
 
 function AvailableLine({ balance }: { balance: string | undefined }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   return (
@@ -133,7 +131,6 @@ export function AmlCheckCreateFeeCard({
   balance,
   style,
 }: Styled & { balance: string | undefined }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: pricing, isPending, refetch } = useQuery(amlPricingQuery());
   const freeText = amlFreeText(pricing, t);
@@ -166,7 +163,6 @@ export function AmlCheckCreateFeeCard({
 }
 
 export function AmlCheckCreateBoostBanner({ style }: Styled) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Row onPress={useKxtBoostNavigation()} style={[styles.banner, style]} testID="AmlCheckBoost">

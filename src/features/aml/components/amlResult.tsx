@@ -20,7 +20,7 @@ import {
   SvgWaitingFilled,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AmlCheckResult } from '../core/amlCheck';
 
 function SvgDisc({ accentColor, mainColor, sign, ...props }: DrawingProps & { sign: string }) {
@@ -51,7 +51,6 @@ export function AmlCheckResultBadge({
   result,
   style,
 }: ResultProps & { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   if (!result) return null;
   const [name, Badge] = LOOKS[result];
   return <BadgeSimple Badge={Badge} style={style} text={t(`aml.resultBadge.${name}`)} />;
@@ -64,7 +63,6 @@ export function AmlCheckResultIcon({ result, ...props }: ResultProps & Omit<Icon
 }
 
 export function AmlCheckHistoryDisclaimer({ style }: { style?: StyleProp<TextStyle> }) {
-  const { t } = useTranslation();
   return (
     <Text color="textHint" style={style} testID="AmlCheckHistoryDisclaimer">
       {t('aml.checkHistory.disclaimer')}
@@ -73,7 +71,6 @@ export function AmlCheckHistoryDisclaimer({ style }: { style?: StyleProp<TextSty
 }
 
 export function AmlStateNotAuthorized() {
-  const { t } = useTranslation();
   return (
     <ScreenStateNotAuthorized
       text={t('aml.notAuthorized.text')}

@@ -31,7 +31,7 @@ import {
   useFormValue,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -55,7 +55,6 @@ function AmlCheckCreateConfirmModal({
   onResolve,
   payload: { address, currency },
 }: ModalProps<{ address: string; currency: AmlCurrency }>) {
-  const { t } = useTranslation();
   const { data: pricing } = useQuery(amlPricingQuery(), { refetchOnMount: 'always' });
   const feeOf = (now?: AmlPricing) => amlFreeText(now, t) ?? amlFeeFormat(now?.price);
   return (
@@ -88,7 +87,6 @@ function AmlCheckCreateConfirmModal({
 }
 
 function AmlCheckForm() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const user = useUser().data;

@@ -15,7 +15,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { amlFeeFormat } from '../components/amlFee';
@@ -29,7 +29,6 @@ import { AML_PENDING_POLL, amlCheckResult, amlCurrencyLabel } from '../core/amlC
 import { type AmlCheckRecord, amlCheckQuery } from '../core/api/amlChecks';
 
 function Details({ check }: { check: AmlCheckRecord }) {
-  const { t } = useTranslation();
   const { address, createdAt, fee, riskScore, sources = [], ticker } = check;
   const result = amlCheckResult(check);
   return (
@@ -72,7 +71,6 @@ function Details({ check }: { check: AmlCheckRecord }) {
 }
 
 export function AmlCheckDetailsScreen() {
-  const { t } = useTranslation();
   const { id } = useRoute<'AmlCheckDetails'>().params;
   const isLoggedIn = useIsLoggedIn();
   const query = useQuery(amlCheckQuery({ id }), {

@@ -17,7 +17,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AmlCurrencyIcon } from '../components/AmlCurrencySelectModal';
@@ -57,7 +57,6 @@ function CheckRow({ check }: { check: AmlCheckRecord }) {
 }
 
 export function AmlCheckHistoryScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const history = useQueryInfinite(amlCheckListQuery(), {
     refetchInterval: ({ state: { data } }) =>

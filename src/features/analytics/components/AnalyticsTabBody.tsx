@@ -17,7 +17,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 const PANEL_OFFSET_HIDDEN = 100;
@@ -58,7 +58,6 @@ function AnalyticsAnimatedBottomContainer({ style, ...props }: ViewProps) {
 }
 
 function DepositAction() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple

@@ -1,7 +1,7 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { View } from 'react-native';
 import { Icon, Pressable, SPACE, Styles, TabsSimple, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { dateNow } from '#/shared/time/dateNow';
 import { dateRangeFormat } from '#/shared/time/dateRange';
@@ -20,7 +20,6 @@ type Props = { value: AnalyticsPeriodChoice; onChange: (choice: AnalyticsPeriodC
 
 /** The five periods, and below them the days that the chosen one covers, which open the calendar. */
 export function AnalyticsTimePeriodFilter({ value, onChange }: Props) {
-  const { t } = useTranslation();
   const { from, to } = analyticsTimePeriodToDateRange(value);
   const color = value.timePeriod === Custom ? 'link' : 'textHint';
 

@@ -14,7 +14,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AnalyticsSectionHeaderProps = {
   title: string;
@@ -46,7 +46,6 @@ type AnalyticsLoadProps<Data> = {
 
 /** A section's content once its figures are there; a failure never reads as 0. */
 export function AnalyticsLoad<Data>({ query, bones, children }: AnalyticsLoadProps<Data>) {
-  const { t } = useTranslation();
   if (query.data !== undefined) return children(query.data);
   if (query.isError) return <LoadFailed onRetry={query.refetch} title={t('analytics.failed')} />;
   return <Skeleton style={styles.bones}>{bones}</Skeleton>;
@@ -62,7 +61,6 @@ type AnalyticsInfo = {
 };
 
 export function AnalyticsInfoModal({ onResolve, payload }: ModalProps<AnalyticsInfo>) {
-  const { t } = useTranslation();
   const { buttonTitle, description, onPress, title, type } = payload;
   return (
     <Modal onClose={onResolve} testID={`AnalyticsInfoModal/${type}`}>

@@ -1,6 +1,6 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized, TabNavigation, TabsSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
@@ -27,7 +27,6 @@ type AnalyticsTabsProps = {
 };
 
 function AnalyticsTabs({ tabs, ...props }: AnalyticsTabsProps) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       {...props}

@@ -8,11 +8,10 @@ import {
   ModalConfirm,
   type ModalProps,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Asks before it signs the user out; resolves once that has happened. */
 export function AccountLogoutModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const logout = async () => {
     await mutationExecute(authLogoutMutation(), undefined);
     onResolve();

@@ -18,7 +18,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 type AuthAccountStateProps = {
@@ -41,7 +41,6 @@ export function AuthAccountState({
   nickname,
   children,
 }: AuthAccountStateProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const theme = useTheme();
   const styles = useStyles(sheet);

@@ -14,8 +14,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { numericOrEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthHeading } from './AuthHeading';
 import { AuthSupport } from './AuthSupport';
@@ -25,13 +24,12 @@ const CODE_LENGTH = 6;
 
 const schema = z.object({
   code: numericOrEmpty.refine(({ length }) => length === CODE_LENGTH, {
-    error: () => translate('validation.length', { length: CODE_LENGTH }),
+    error: () => t('validation.length', { length: CODE_LENGTH }),
   }),
 });
 
 /** Confirms a device that the exchange doesn't know with the code that it has sent by e-mail. */
 export function AuthDeviceVerifyContent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { code: '' },

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AuthHeadingProps = {
   /** A translation key. */
@@ -12,7 +12,6 @@ type AuthHeadingProps = {
 };
 
 export function AuthHeading({ title, subTitle, style }: AuthHeadingProps) {
-  const { t } = useTranslation();
   return (
     <View style={[{ gap: 8 }, style]}>
       <Text.Heading variant="h3">{t(title)}</Text.Heading>

@@ -27,7 +27,7 @@ import {
   email as emailRule,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AuthEmailField } from './AuthEmailField';
@@ -42,7 +42,6 @@ const FORGOT_SLOP = { bottom: 5, left: 8, right: 8, top: 17 };
 
 /** The label of the password, with the way out for those who forgot it. */
 function AuthLoginPasswordLabel({ onForgotPress }: { onForgotPress: () => unknown }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.row}>
       <FieldLabel>{t('kit.input.password')}</FieldLabel>
@@ -62,7 +61,6 @@ const schema = z.object({
 
 /** The sign-in panel. The screen around it draws the captcha that it is given. */
 export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const navigation = useNavigation();
   const { loginWithEmailAndPassword } = useLogin();

@@ -21,7 +21,7 @@ import {
   password,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { AuthEmailField } from './AuthEmailField';
@@ -54,7 +54,6 @@ type AuthPasswordResetContentProps = {
 
 /** Sets a new password. */
 export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetContentProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
 
   const leave = () => {

@@ -3,13 +3,12 @@ import { featureIsGoogleOAuthVisible } from '#/features/auth/core/featureIsOAuth
 import type { RegisterConsents } from '#/features/auth/core/RegisterConsentParams';
 import { useOAuthButtons } from '#/features/auth/utils/provider/useOAuthButtons';
 import { ButtonSecondaryWhiteA40, ButtonSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { SvgGoogle } from './SvgGoogle';
 
 /** The other companies whose accounts open an account here. */
 export function AuthProviderButtons({ registerConsent }: { registerConsent?: RegisterConsents }) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { onProviderSubmit } = useOAuthButtons(registerConsent);
   if (!featureIsGoogleOAuthVisible(features)) return null;

@@ -14,7 +14,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type Payload = { provider: AuthProvider; token: string };
 
@@ -29,7 +29,6 @@ export function AuthProviderLinkModal({
   onResolve,
   payload: { provider, token },
 }: ModalProps<Payload, LoginResult>) {
-  const { t } = useTranslation();
   const names = { provider: AUTH_PROVIDER_NAMES[provider], email: parseJwt(token).email };
   const form = useForm({
     defaultValues: { code: '' },

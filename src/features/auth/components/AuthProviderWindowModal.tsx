@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { AUTH_PROVIDER_NAMES, type AuthProvider } from '#/features/auth/core/api/AuthProvider';
 import type { ProviderAttempt } from '#/platform/providerSignIn';
 import { ButtonSecondary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type Payload = { attempt: ProviderAttempt; provider: AuthProvider };
 
@@ -12,7 +12,6 @@ export function AuthProviderWindowModal({
   onResolve,
   payload: { attempt, provider },
 }: ModalProps<Payload, string | null>) {
-  const { t } = useTranslation();
   const names = { provider: AUTH_PROVIDER_NAMES[provider] };
   const resolve = useEffectEvent(onResolve);
   const reject = useEffectEvent(onReject);

@@ -5,12 +5,11 @@ import {
   TouchPause,
   useTouchPause,
 } from '#/shared/designSystem/components/pressable/useTouchPause';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Says that the link for a new password is on its way. */
 export function AuthRecoveryContent({ email }: { email: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const view = useRef<View>(null);
   useTouchPause(view, email, TouchPause.Standing);

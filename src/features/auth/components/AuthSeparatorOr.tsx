@@ -1,10 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Stands between two ways of signing in. */
 export function AuthSeparatorOr({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const { line, row } = useStyles(sheet);
   return (
     <View style={[row, style]}>

@@ -1,10 +1,9 @@
 import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The exchange has ended the session, while the app was open or before it started. */
 export function AuthSessionEndedModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const login = () => {
     onResolve();
     eventBusEmit('navigate', 'Login');

@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 import { ButtonPlain, ButtonSimple, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** For those who have lost what the panel asks for: `question` names it. */
 export function AuthSupport({ question }: { question: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={styles.support}>

@@ -17,7 +17,7 @@ import {
   SPACE,
   useZodForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthHeading } from './AuthHeading';
 import { AuthSeparatorOr } from './AuthSeparatorOr';
@@ -28,7 +28,6 @@ const schema = z.object({ totp: twoFaCodeSchema });
 
 /** The second factor of a sign-in: a passkey or a code, as the account has them. */
 export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { form, handleSubmit } = useZodForm(schema, { defaultValues: { totp: '' } });
 

@@ -1,9 +1,8 @@
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Offers to create the account that a provider's user doesn't have yet. */
 export function OAuthSignUpModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       closeTestID="Close"

@@ -1,10 +1,9 @@
 import { IconCloseRed, Modal, ModalInfo, type ModalProps, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const SYSTEM_VERSION_MIN = 'Android 10';
 
 export function PasskeyNotSupportedModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('global.action.cancel')}

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { type FieldValues, useWatch } from 'react-hook-form';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FieldFormInputTotp, type SchemaFieldProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AuthHeading } from './AuthHeading';
 
 const CODE_LENGTH = 6;
@@ -22,7 +22,6 @@ export function TwoFactorComponent<Values extends FieldValues>({
   onSuccess,
   style,
 }: TwoFactorComponentProps<Values>) {
-  const { t } = useTranslation();
   const code: string | undefined = useWatch({ control, name });
   const codeSeen = useRef<string>(undefined);
 

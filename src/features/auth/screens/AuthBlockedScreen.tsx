@@ -1,11 +1,10 @@
 import Ban from 'lucide-react-native/icons/ban';
 import { AuthAccountState } from '#/features/auth/components/AuthAccountState';
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function AuthBlockedScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'Blocked'>();
   return (
     <AuthPanelScreen>

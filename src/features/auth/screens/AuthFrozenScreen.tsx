@@ -2,11 +2,10 @@ import Snowflake from 'lucide-react-native/icons/snowflake';
 import { AuthAccountState } from '#/features/auth/components/AuthAccountState';
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
 import { Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function AuthFrozenScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'Frozen'>();
   return (
     <AuthPanelScreen>

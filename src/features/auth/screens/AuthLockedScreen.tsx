@@ -1,10 +1,9 @@
 import Lock from 'lucide-react-native/icons/lock';
 import { AuthAccountState } from '#/features/auth/components/AuthAccountState';
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 export function AuthLockedScreen() {
-  const { t } = useTranslation();
   return (
     <AuthPanelScreen>
       <AuthAccountState

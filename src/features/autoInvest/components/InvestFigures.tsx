@@ -20,7 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { InvestSummary } from '../core/api/autoInvestPlans';
 import { investPnlFormat } from '../utils/autoInvestFormat';
@@ -39,7 +39,6 @@ type InvestFiguresProps = { invested: string; pnl: string; pnlPerc: string };
 
 /** What has gone in, beside what it has come to. The amounts are finished texts. */
 export function InvestFigures({ invested, pnl, pnlPerc }: InvestFiguresProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.figures}>
@@ -60,7 +59,6 @@ export function InvestFigures({ invested, pnl, pnlPerc }: InvestFiguresProps) {
 
 /** All plans of a product together; nothing until one of them has bought something. */
 export function InvestSummaryHead({ query }: { query: UseQueryResult<InvestSummary> }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { data, isError, refetch } = query;
   if (data && isZeroBalance(data.invested)) return null;
@@ -91,7 +89,6 @@ type InvestAbsentProps = {
 
 /** Stands for a screen whose record hasn't come: not yet, not at all, or there is none such. */
 export function InvestAbsent({ failedTitle, query: { error, refetch } }: InvestAbsentProps) {
-  const { t } = useTranslation();
   if (!error) return <ScreenStateLoading />;
   if (apiErrorIsNotFound(error)) return <ScreenStateNotFound title={t('autoInvest.notFound')} />;
   return <ScreenStateFailed onRetry={refetch} title={failedTitle} />;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Screen, SPACE, Styles, TabsSimple, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 const AutoInvestDetailsTab = { Overview: 'overview', History: 'history' } as const;
@@ -13,7 +13,6 @@ type InvestPlanTabsProps = Record<AutoInvestDetailsTab | 'badge' | 'icon', React
 
 /** The body of a plan's screen: its name and status above its overview or its purchases. */
 export function InvestPlanTabs({ badge, icon, title, ...pages }: InvestPlanTabsProps) {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<AutoInvestDetailsTab>(AutoInvestDetailsTab.Overview);
   return (
     <Screen.ContentView>

@@ -14,7 +14,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type SheetProps = Pick<ModalProps, 'onReject' | 'onResolve'> & { testID: string };
 
@@ -27,7 +27,6 @@ type InvestTermsSheetProps = SheetProps & {
 
 export function InvestTermsSheet(props: InvestTermsSheetProps) {
   const { accept, onReject, onResolve, points, testID, title } = props;
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmTestID="Accept"
@@ -50,7 +49,6 @@ export function InvestTermsSheet(props: InvestTermsSheetProps) {
 /** Its children are the rows of the plan's settings. */
 export function InvestConfirmSheet(props: SheetProps & { children: ReactNode }) {
   const { children, onReject, onResolve, testID } = props;
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('global.action.confirm')}
@@ -70,7 +68,6 @@ export function InvestConfirmSheet(props: SheetProps & { children: ReactNode }) 
 /** Its children tell what the plan has come to. */
 export function InvestDeactivateSheet(props: SheetProps & { children: ReactNode }) {
   const { children, onReject, onResolve, testID } = props;
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       Button={ButtonDelete}

@@ -17,7 +17,7 @@ import {
   useForm,
   useFormState,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -58,7 +58,6 @@ type AutoInvestCreateButtonProps = {
 
 function AutoInvestCreateButton(props: AutoInvestCreateButtonProps) {
   const { Button = ButtonPrimary, isPending, onPress } = props;
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const logIn = useAutoInvestLogIn();
   return (
@@ -100,7 +99,6 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
 }
 
 function CreateForm() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'AutoInvestCreate'>();
   const info = useQuery(autoInvestInfoQuery());

@@ -13,7 +13,7 @@ import {
   SPACE,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -35,7 +35,6 @@ function planCanChange(status: AutoInvestPlanStatus | undefined): boolean {
 type HeaderRightProps = { externalId: string; status: AutoInvestPlanStatus | undefined };
 
 function HeaderRight({ externalId, status }: HeaderRightProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const edit = () => {
     autoInvestCaptureDetailsEdit({ status });
@@ -61,7 +60,6 @@ function HeaderRight({ externalId, status }: HeaderRightProps) {
 
 /** One plan: how it has done, each of its purchases, and what can be done with it. */
 export function AutoInvestDetailsScreen() {
-  const { t } = useTranslation();
   const theme = useTheme();
   const navigation = useNavigation();
   const { name, params } = useRoute<'AutoInvestDetails'>();

@@ -23,7 +23,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { envRegionAutoInvest } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -41,7 +41,6 @@ const STEPS = ['currency', 'schedule', 'follow'];
 const QUESTIONS = ['balance', 'funds', 'stop', 'risk'];
 
 function AutoInvestLandingInfoSection() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.section}>
@@ -60,7 +59,6 @@ function AutoInvestLandingInfoSection() {
 }
 
 function AutoInvestLandingRecommendedSection() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const query = useQuery(autoInvestRecommendedQuery());
@@ -97,7 +95,6 @@ function AutoInvestLandingRecommendedSection() {
 }
 
 function AutoInvestLandingStepperSection() {
-  const { t } = useTranslation();
   const steps = STEPS.map((step) => ({
     title: t(`autoInvest.landing.step.${step}.title`),
     text: t(`autoInvest.landing.step.${step}.text`),
@@ -111,7 +108,6 @@ function AutoInvestLandingStepperSection() {
 }
 
 function AutoInvestLandingFaqSection() {
-  const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).section}>
       <Text variant="h2">{t('autoInvest.landing.questions')}</Text>
@@ -127,7 +123,6 @@ function AutoInvestLandingFaqSection() {
 }
 
 function AutoInvestLandingGetStartedButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const logIn = useAutoInvestLogIn();

@@ -12,7 +12,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -60,7 +60,6 @@ async function planUpdate(plan: AutoInvestPlan, params: AutoInvestParams, start:
 }
 
 function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInvestParams }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const fiatToFiatRefuse = useFiatToFiatRefuse();
@@ -113,7 +112,6 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
 
 /** Changes a plan's amount, schedule, limits and name. */
 export function AutoInvestPlanEditScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'AutoInvestPlanEdit'>();
   const isLoggedIn = useIsLoggedIn();
   const features = useAppFeatures();

@@ -30,7 +30,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -62,7 +62,6 @@ function autoInvestNavigateToLanding(navigation: StackNavigation): void {
 }
 
 function AutoInvestInfoModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const overviewOpen = () => {
     onResolve();
@@ -95,7 +94,6 @@ function InfoButton() {
 }
 
 function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { externalId, nextPurchaseAt, status } = plan;
@@ -136,7 +134,6 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
 }
 
 function AutoInvestPlansList() {
-  const { t } = useTranslation();
   const [filter, setFilter] = useState<PlansFilter>(PlansFilter.Ongoing);
   const plans = useQueryInfinite(autoInvestPlansQuery({ statuses: filter }));
   const summary = useQuery(autoInvestPnlSummaryQuery());
@@ -169,7 +166,6 @@ function AutoInvestPlansList() {
 
 /** The user's plans. */
 export function AutoInvestPlanListScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();

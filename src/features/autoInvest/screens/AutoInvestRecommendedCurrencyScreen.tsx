@@ -1,6 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BaseFlashList, ResultSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { InvestAbsent } from '../components/InvestFigures';
 import { AutoInvestRecommendedCurrencyListItem } from '../components/landing/AutoInvestRecommendedCurrencyListItem';
@@ -8,7 +8,6 @@ import { autoInvestRecommendedQuery } from '../core/api/autoInvestOffer';
 
 /** How buying each of the popular currencies every week would have gone. */
 export function AutoInvestRecommendedCurrencyScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const query = useQuery(autoInvestRecommendedQuery());
   if (!query.data) {

@@ -5,7 +5,7 @@ import {
   ResultSuccess,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -13,7 +13,6 @@ import { autoInvestPlanDetailsQuery } from '../core/api/autoInvestPlans';
 
 /** Confirms a new plan. */
 export function AutoInvestSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'AutoInvestSuccess'>();
   const next = useQuery(autoInvestPlanDetailsQuery(params)).data?.nextPurchaseAt;

@@ -9,7 +9,7 @@ import {
   type TextVariant,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 
 type BalanceBotsUnavailableProps = {
@@ -20,7 +20,6 @@ type BalanceBotsUnavailableProps = {
 
 /** Stands for an amount of the bots that the exchange can't tell. */
 export function BalanceBotsUnavailable({ style, testID, variant }: BalanceBotsUnavailableProps) {
-  const { t } = useTranslation();
   const description = t('balance.bots.unavailable');
   return (
     <Pressable

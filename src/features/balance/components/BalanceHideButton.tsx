@@ -1,7 +1,7 @@
 import { balanceStoreToggleBalanceHidden } from '#/shared/currency/balance/balanceStore';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { ButtonIcon, type ButtonMember, ButtonPlainSecondary } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The eye that hides and shows every amount. */
 export function BalanceHideButton({
@@ -11,7 +11,6 @@ export function BalanceHideButton({
   Button?: ButtonMember;
   testID: string;
 }) {
-  const { t } = useTranslation();
   const { Icon, isBalanceHidden } = useBalanceHidden();
   return (
     <ButtonIcon

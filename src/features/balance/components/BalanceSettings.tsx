@@ -1,6 +1,6 @@
 import { balanceStore } from '#/shared/currency/balance/balanceStore';
 import { ModalInfo, type ModalProps, RowToggle, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** Where the settings were opened. */
@@ -9,7 +9,6 @@ export type BalanceSettingsLocation = EnumValue<typeof BalanceSettingsLocation>;
 
 /** What the user wants to see of their funds; the switches hold everywhere. */
 export function BalanceSettings({ onResolve, payload }: ModalProps<BalanceSettingsLocation>) {
-  const { t } = useTranslation();
   const { actions, hideZero, isBalanceHidden } = useStore(balanceStore, (state) => state);
   return (
     <ModalInfo

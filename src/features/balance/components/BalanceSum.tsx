@@ -4,7 +4,7 @@ import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyCo
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import { BoneHeading, Skeleton, SPACE, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BalanceViewType } from '../core/balanceView';
 import { useCurrencyBalance } from '../core/useCurrencyBalance';
 import { BalanceHideButton } from './BalanceHideButton';
@@ -17,7 +17,6 @@ export function BalanceSum({
   currency?: string;
   type?: BalanceViewType;
 }) {
-  const { t } = useTranslation();
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   useCurrencyRatesLive();
   const { balance, isLoading } = useCurrencyBalance(type, currency);

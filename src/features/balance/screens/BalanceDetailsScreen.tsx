@@ -36,7 +36,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -74,7 +74,6 @@ import { codeCanBeCreatedWithCurrency } from '../core/codeCreation';
 const MARKETS_SHOWN = 6;
 
 function BalanceDetailsHeader() {
-  const { t } = useTranslation();
   return (
     <Pressable
       accessibilityRole="none"
@@ -89,7 +88,6 @@ function BalanceDetailsHeader() {
 }
 
 function BalanceHistoryButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon
@@ -106,7 +104,6 @@ function BalanceHistoryButton() {
 type BalanceDelistedAlertProps = { delistedAt: number; style?: StyleProp<ViewStyle> };
 
 function BalanceDelistedAlert({ delistedAt, style }: BalanceDelistedAlertProps) {
-  const { t } = useTranslation();
   const end = dateFromSeconds(delistedAt);
   const date = dateFormat(end, { unit: TimeUnit.Day });
   const isOver = end <= dateNow();
@@ -199,7 +196,6 @@ function DetailsSkeleton() {
 
 /** One currency in one view of the balance. */
 export function BalanceDetailsScreen() {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { name, params } = useRoute<'BalanceDetails'>();
   const ticker = params.ticker.toUpperCase();

@@ -23,7 +23,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
@@ -75,7 +75,6 @@ function useBalanceViews() {
 type BalancePagesProps = { chosen: BalanceViewType; onChoose: (view: BalanceViewType) => void };
 
 function BalancePages({ chosen, onChoose }: BalancePagesProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const theme = useTheme();
   const styles = useStyles(sheet);
@@ -143,7 +142,6 @@ function BalancePages({ chosen, onChoose }: BalancePagesProps) {
 
 /** The user's funds, view by view. */
 export function BalanceScreen() {
-  const { t } = useTranslation();
   const { screen } = useStyles(sheet);
   const route = useTabRoute<'Balance'>();
   const [view, setView] = useState(() => balanceViewFromParam(route.params?.type));

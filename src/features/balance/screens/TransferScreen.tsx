@@ -21,7 +21,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import type { Decimal } from '#/shared/other/decimal';
@@ -50,7 +50,6 @@ import {
 
 /** Only what lies on the main balance counts towards the token's benefits. */
 function KxtFromMainAlertSection({ from, ticker, to }: Required<Omit<TransferParams, 'amount'>>) {
-  const { t } = useTranslation();
   if (ticker !== CURRENCY_KXT || from !== BalanceType.Main) return null;
   return (
     <AlertAccent testID="KxtFromMainAlert">
@@ -65,7 +64,6 @@ function KxtFromMainAlertSection({ from, ticker, to }: Required<Omit<TransferPar
 
 /** Money that enters the collateral pays what is owed there, whatever the user had in mind. */
 function RepaymentAlert({ debt, ticker }: { debt: string; ticker: string }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const amount = maybeHide(formatMoney(debt, ticker));
   return (
@@ -76,7 +74,6 @@ function RepaymentAlert({ debt, ticker }: { debt: string; ticker: string }) {
 }
 
 function TransferForm({ params }: { params: TransferParams | undefined }) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { maybeHide } = useBalanceHidden();
   const { collateralBalance, form, limits, source, values } = useTransferForm(params);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type BillingAddress, billingAddressQuery } from '../core/api/billingAddress';
 
 /** Draws its screen once it is known whether there is an address. */
@@ -11,7 +11,6 @@ export function BillingAddressGate({
 }: {
   children: (address: BillingAddress | null) => ReactNode;
 }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: address, isError, refetch } = useQuery(billingAddressQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;

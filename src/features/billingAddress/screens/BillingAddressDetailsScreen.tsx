@@ -15,7 +15,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';
 import { type BillingAddress, billingAddressDeleteMutation } from '../core/api/billingAddress';
@@ -35,7 +35,6 @@ export function BillingAddressDetailsScreen() {
 }
 
 function BillingAddressContent({ address }: { address: BillingAddress }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const country = useQuery(countriesQuery()).data?.find(({ code }) => code === address.country);
   const shown = { ...address, country: country?.name ?? address.country };
@@ -70,7 +69,6 @@ function BillingAddressContent({ address }: { address: BillingAddress }) {
 }
 
 function BillingAddressEmptyContent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen testID={TEST_ID}>
@@ -92,7 +90,6 @@ function BillingAddressEmptyContent() {
 }
 
 function BillingAddressRemoveModal({ onResolve, onReject }: ModalProps) {
-  const { t } = useTranslation();
   const remove = async () => {
     await mutationExecute(billingAddressDeleteMutation(), undefined);
     toastSuccessShow(t('billingAddressDelete.hasBeenDeleted'));

@@ -15,7 +15,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';
 import {
@@ -34,7 +34,6 @@ export function BillingAddressUpdateScreen() {
 }
 
 function AddressForm({ stored }: { stored: BillingAddress | null }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const countries = useQuery(countriesQuery()).data;
 

@@ -16,7 +16,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { kxtBalancesQuery } from '../core/api/kxtHolding';
 import { type KxtBenefits, kxtBenefitsQuery } from '../core/api/kxtToken';
 
@@ -24,7 +24,6 @@ type KxtHolderGateProps = { children: (levels: KxtBenefits) => ReactElement };
 
 /** Shows a screen once the user's tokens are known, so that a missing figure never reads as 0. */
 export function KxtHolderGate({ children }: KxtHolderGateProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const benefits = useQuery(kxtBenefitsQuery());
   const tied = useQuery(kxtBalancesQuery());

@@ -19,7 +19,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -38,7 +38,6 @@ import { useKxtFullInfo } from '../core/useKxtFullInfo';
 const REQUESTS_SHOWN = 2;
 
 function BoostToolbarActions() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={styles.toolbar}>
@@ -61,7 +60,6 @@ function BoostToolbarActions() {
 const useUnholdQueue = () => useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
 
 function QueueSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const queue = useUnholdQueue();
   const shown = queue.data?.slice(0, REQUESTS_SHOWN);
@@ -98,7 +96,6 @@ function QueueSection() {
 }
 
 function Boost({ levels }: { levels: KxtBenefits }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   // What is left of today's free withdrawals and checks changes without an event.
   const settings = useQuery(apiSettingsQuery(), { refetchOnMount: 'always' }).data;
@@ -153,7 +150,6 @@ function Boost({ levels }: { levels: KxtBenefits }) {
 
 /** The user's tokens and what they bring. */
 export function TokenBoostScreen() {
-  const { t } = useTranslation();
   useLiteHistoryProReturn(useRoute<'TokenBoost'>().params?.fromLiteHistory);
   return (
     <>

@@ -20,7 +20,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -37,7 +37,6 @@ import { useKxtFullInfo } from '../core/useKxtFullInfo';
 import { kxtFormat, UNHOLD_TERMS } from '../utils/kxtFormat';
 
 function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { realHold } = useKxtFullInfo();

@@ -13,7 +13,7 @@ import {
   Text,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KxtSection } from '../components/KxtSection';
@@ -33,7 +33,6 @@ function NotLoaded({ query, title }: NotLoadedProps) {
 }
 
 function Supply() {
-  const { t } = useTranslation();
   const info = useQuery(kxtInfoQuery());
   if (!info.data) return <NotLoaded query={info} title={t('screen.token.landing.supply.failed')} />;
   return (
@@ -50,7 +49,6 @@ function Supply() {
 }
 
 function Burnings() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const burnings = useQueryInfinite(kxtBurnTransactionsQuery(), { select: pagesFlat });
   if (!burnings.data)
@@ -66,7 +64,6 @@ function Burnings() {
 
 /** What the exchange's token is and brings; open to guests. */
 export function TokenLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const boostOpen = useLoggedInCallback(() =>
     navigation.navigate('TokenBoost', undefined, { pop: true }),

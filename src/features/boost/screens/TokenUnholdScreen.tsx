@@ -9,7 +9,7 @@ import {
   useFormValue,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { KxtHolderGate, KxtSection } from '../components/KxtSection';
@@ -23,7 +23,6 @@ import { useKxtFullInfo } from '../core/useKxtFullInfo';
 import { kxtFormat, UNHOLD_TERMS } from '../utils/kxtFormat';
 
 function UnholdForm({ levels }: { levels: KxtHoldingLevel[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { launchpad, realHold, realHoldWithoutLaunchpad } = useKxtFullInfo();

@@ -4,7 +4,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { PageFooter, pageNextAsk, ScreenStateNotAuthorized } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { KxtListScreen } from '../components/KxtListScreen';
 import { BurningItem } from '../components/landing/burnings';
 import { HoldingItem, OwningItem } from '../components/levels/levelCards';
@@ -30,7 +30,6 @@ function tokenBurningsRenderItem({ item }: { item: KxtBurnTransaction }) {
 
 /** The latest burnings: the first page alone. */
 export function TokenBurningsScreen() {
-  const { t } = useTranslation();
   return (
     <KxtListScreen
       emptyTitle={t('screen.token.burning.empty')}
@@ -47,7 +46,6 @@ function tokenOwningBenefitsRenderItem({ item }: { item: KxtOwningLevel }) {
 }
 
 export function TokenOwningBenefitsScreen() {
-  const { t } = useTranslation();
   return (
     <KxtListScreen
       emptyTitle={t('kxt.boost.levels.empty')}
@@ -64,7 +62,6 @@ function tokenHoldingBenefitsRenderItem({ item }: { item: KxtHoldingLevel }) {
 }
 
 export function TokenHoldingBenefitsScreen() {
-  const { t } = useTranslation();
   return (
     <KxtListScreen
       emptyTitle={t('kxt.boost.levels.empty')}
@@ -87,7 +84,6 @@ function tokenUnholdQueueRenderItem({ item }: { item: KxtUnholdRequest }) {
 }
 
 export function TokenUnholdQueueScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const queue = useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
 

@@ -15,7 +15,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { BorrowActive } from '../core/api/borrowActive';
 import { borrowDebt } from '../core/borrowFigures';
@@ -24,7 +24,6 @@ type BorrowActiveItemProps = { borrow: BorrowActive; onPress: (borrow: BorrowAct
 
 /** The card of one running loan. It keeps clear of the screen's sides itself. */
 export function BorrowActiveItem({ borrow, onPress }: BorrowActiveItemProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const { amount, asset, liqPrice, openAt, unrealizedFunding } = borrow;

@@ -8,14 +8,13 @@ import {
   SPACE,
   useInsets,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { borrowActiveListQuery } from '../core/api/borrowActive';
 import { BorrowTab } from '../core/borrowEnums';
 import { BorrowActiveItem } from './BorrowActiveItem';
 
 function BorrowActiveEmpty() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen>
@@ -38,7 +37,6 @@ function BorrowActiveEmpty() {
 
 /** The running loans: one a currency at most, so the list stays short. */
 export function BorrowActiveTab() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { bottom } = useInsets();
   const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());

@@ -9,7 +9,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { type GaugeMarket, useMarginFraction, useRiskScore } from '../core/borrowHooks';
 import { BorrowFees, BorrowPeriod } from './feeRows';
@@ -19,7 +19,6 @@ import { RiskScoreChart } from './RiskScoreChart';
 export const LOAN_MARKET: GaugeMarket = { isFutures: false };
 
 export function BorrowAdditionalDataChartContainer({ meta }: { meta: GaugeMarket }) {
-  const { t } = useTranslation();
   const explain = () =>
     modalPresent(InfoModal, {
       title: t('borrow.riskScoreInfo.title'),
@@ -40,7 +39,6 @@ export function BorrowAdditionalDataChartContainer({ meta }: { meta: GaugeMarket
 
 /** How the account stands, and what a loan of this currency costs. */
 export function BorrowAdditionalData({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const fraction = useMarginFraction(LOAN_MARKET);
   return (
     <>

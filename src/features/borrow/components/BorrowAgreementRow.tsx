@@ -2,7 +2,7 @@ import Download from 'lucide-react-native/icons/download';
 import FileText from 'lucide-react-native/icons/file-text';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonIcon, IconFramed, Loader, Row } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type BorrowAgreementRowProps = {
   loading: boolean;
@@ -12,7 +12,6 @@ type BorrowAgreementRowProps = {
 };
 
 export function BorrowAgreementRow({ loading, onDownload, ...row }: BorrowAgreementRowProps) {
-  const { t } = useTranslation();
   return (
     <Row {...row}>
       <IconFramed Icon={FileText} size={20} />

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { ButtonIcon, ButtonPlainPrimary, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 export function BorrowHeaderButtons({ children }: { children: ReactNode }) {
@@ -15,7 +15,6 @@ export function BorrowHeaderButtons({ children }: { children: ReactNode }) {
 type BorrowHistoryButtonProps = { subTab: 'borrow' | 'institutionalLoan'; testID: string };
 
 export function BorrowHistoryButton({ subTab, testID }: BorrowHistoryButtonProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon

@@ -12,7 +12,7 @@ import {
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 function TermsLink({ children, path }: { children?: ReactNode; path: string }) {
   return (
@@ -44,7 +44,6 @@ type LocalTermsStateProps = ScreenProps & { agreeText: string; onAgree: () => vo
 
 /** Stands for a screen until the user has agreed. */
 export function LocalTermsState({ agreeText, onAgree, title, ...props }: LocalTermsStateProps) {
-  const { t } = useTranslation();
   const [isTicked, setIsTicked] = useState(false);
   return (
     <Screen {...props}>

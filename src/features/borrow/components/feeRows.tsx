@@ -2,14 +2,13 @@
 import { Row, RowSimple, Styles, Text } from '#/shared/designSystem';
 import { envRegionBorrow } from '#/shared/env/utils/envRegion';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { DAYS_IN_YEAR } from '#/shared/time/duration';
 import { useBorrowDailyFee } from '../core/borrowHooks';
 
 const FEE_FORMAT = { prec: 4 };
 
 function BorrowDailyFee({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const fee = useBorrowDailyFee(ticker);
   const base = envRegionBorrow().dailyFeeRate;
   return (
@@ -38,7 +37,6 @@ function BorrowAnnualRate({ ticker, ...row }: BorrowAnnualRateProps) {
 
 /** The daily fee and, where the region shows it, the annual rate. */
 export function BorrowFees({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   return (
     <>
       <BorrowDailyFee ticker={ticker} />
@@ -54,7 +52,6 @@ export function BorrowFees({ ticker }: { ticker: string }) {
 }
 
 export function BorrowPeriod() {
-  const { t } = useTranslation();
   return <RowSimple text={t('borrow.period.unlimited')} title={t('borrow.period.title')} />;
 }
 

@@ -23,7 +23,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds, dayFormat } from '#/shared/time/dateFormat';
@@ -54,7 +54,6 @@ import {
 } from '../utils/borrowCapture';
 
 function BorrowCloseModal({ onReject, onResolve, payload: loan }: ModalProps<BorrowActive>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmRecord
       Button={ButtonDelete}
@@ -83,7 +82,6 @@ function BorrowCloseModal({ onReject, onResolve, payload: loan }: ModalProps<Bor
 type RepayRoute = 'BorrowFullyRepay' | 'BorrowPartiallyRepay';
 
 function BorrowRepayMethodModal({ onReject, onResolve }: ModalProps<undefined, RepayRoute>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="BorrowRepayMethodModal">
       <Modal.Content contentContainerStyle={styles.methods}>
@@ -106,7 +104,6 @@ function BorrowRepayMethodModal({ onReject, onResolve }: ModalProps<undefined, R
 }
 
 function LoanFigures({ loan }: { loan: BorrowActive }) {
-  const { t } = useTranslation();
   const { asset, liqPrice, openAt, updateAt } = loan;
   const fee = useBorrowDailyFee(asset);
   return (
@@ -142,7 +139,6 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
 
 /** One running loan, with the ways to end it. */
 export function BorrowActiveDetailsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { ticker } = useRoute<'BorrowActiveDetails'>().params;
   const loan = useBorrowActive(ticker);

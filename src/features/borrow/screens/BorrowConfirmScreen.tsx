@@ -29,7 +29,7 @@ import {
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -52,7 +52,6 @@ import {
 const TOAST_DELAY = 500;
 
 function TermsText() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     borrowCaptureConfirmationTermsOpened();
@@ -74,7 +73,6 @@ function TermsText() {
 }
 
 function BorrowConfirmAgreementRow(loan: { amount: string; ticker: string }) {
-  const { t } = useTranslation();
   const download = useAction(async () => {
     const isSaved = await mutationExecute(borrowAgreementPreviewDownloadMutation(), loan);
     if (!isSaved) toastErrorShow(t('export.load.error'));
@@ -95,7 +93,6 @@ function BorrowConfirmAgreementRow(loan: { amount: string; ticker: string }) {
  * and a loan that was taken, or may have been, shows in the list.
  */
 function useBorrowTake() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { params } = useRoute<'BorrowConfirm'>();
@@ -133,7 +130,6 @@ function useBorrowTake() {
 
 /** Shows what a loan is made of and costs, and takes it. */
 export function BorrowConfirmScreen() {
-  const { t } = useTranslation();
   const { amount, balanceType = BalanceType.Main, ticker } = useRoute<'BorrowConfirm'>().params;
   const isLoggedIn = useIsLoggedIn();
   const collateral = useQueryRealtime(balanceCollateralQuery());

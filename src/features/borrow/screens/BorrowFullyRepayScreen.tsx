@@ -18,7 +18,7 @@ import {
   toastInfoShow,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -37,7 +37,6 @@ import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/bor
 
 /** Pays all of a loan from the spot balance. */
 export function BorrowFullyRepayScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { ticker } = useRoute<'BorrowFullyRepay'>().params;

@@ -28,7 +28,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -56,7 +56,6 @@ function RepayTransferTypeModal({
   onResolve,
   payload,
 }: ModalProps<BalanceType, BalanceType>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo onClose={onReject} testID="RepayTransferTypeModal" title={t('borrow.repay.from')}>
       <View role="radiogroup" style={{ gap: SPACE.s }}>
@@ -80,7 +79,6 @@ function useAvailableOf(ticker: string) {
 
 /** Pays any part of a debt: money that enters the collateral repays what is owed there. */
 export function BorrowPartiallyRepayScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { ticker } = useRoute<'BorrowPartiallyRepay'>().params;

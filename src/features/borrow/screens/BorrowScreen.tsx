@@ -18,7 +18,7 @@ import {
   useInsets,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -34,7 +34,6 @@ import { BorrowTab } from '../core/borrowEnums';
 const POINTS = ['collateral', 'fee', 'repay', 'liquidation'];
 
 function BorrowInfoModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       contentContainerStyle={{ gap: SPACE.l }}
@@ -68,7 +67,6 @@ function renderBorrowHeaderButtons() {
 const HEADER = { headerRight: renderBorrowHeaderButtons };
 
 function BorrowStateTerms() {
-  const { t } = useTranslation();
   return (
     <LocalTermsState
       agreeText={t('borrow.state.terms.agree')}
@@ -80,7 +78,6 @@ function BorrowStateTerms() {
 }
 
 function BorrowPager({ tab, ticker }: { tab?: string; ticker?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const insets = useInsets();
   const selection = {

@@ -1,10 +1,9 @@
 import { ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BorrowToListButton } from '../components/loan/BorrowLoanAbsent';
 
 /** Ends a close or a repayment that left nothing owed. */
 export function BorrowSuccessScreen() {
-  const { t } = useTranslation();
   return (
     <ScreenStateResult
       Result={ResultSuccess}

@@ -2,7 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, ThemeProvider } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { botCompetitionInfoQuery } from '../core/botCompetitionApi';
@@ -13,7 +13,6 @@ import { BotCompetitionHeroLayer, BotCompetitionTrophy } from './competitionArt'
 
 /** The card that leads to the competition; nothing while there is none to tell of. */
 export function BotCompetitionEntry() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isOffered = useRouteIsRegistered('BotCompetition');
   const { data: info } = useQuery(botCompetitionInfoQuery(), { enabled: isOffered });

@@ -15,7 +15,7 @@ import {
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { botCompetitionJoinMutation } from '../core/botCompetitionApi';
 import { BOT_COMPETITION_BOT_TYPES, type BotCompetitionPhase } from '../core/botCompetitionRules';
 import { botCompetitionCaptureJoinConfirm } from '../utils/botCompetitionCapture';
@@ -27,7 +27,6 @@ import {
 type OptionProps = { isSelected: boolean; onPress: () => void; type: BotType };
 
 function BotCompetitionStrategyOption({ isSelected, onPress, type }: OptionProps) {
-  const { t } = useTranslation();
   return (
     <ChoiceRow isSelected={isSelected} onPress={onPress} testID={`BotCompetitionStrategy-${type}`}>
       <Icon color={isSelected ? 'link' : 'iconPrimary'} Icon={botTypeIcon(type)} />
@@ -45,7 +44,6 @@ export function BotCompetitionJoinModal({
   onResolve,
   payload: { phase },
 }: ModalProps<{ phase: BotCompetitionPhase }>) {
-  const { t } = useTranslation();
   const [botType, setBotType] = useState<BotType>(BOT_COMPETITION_BOT_TYPES[0]);
   const join = async () => {
     await botCaptureOutcome(mutationExecute(botCompetitionJoinMutation(), { botType }), (error) =>

@@ -4,7 +4,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
@@ -27,7 +27,6 @@ function pictureFetch(kind: string, { endDate, startDate }: BotCompetitionInfo, 
 
 /** The functions stay the same while the pictures do: another one would be asked anew. */
 function useBotCompetitionImage() {
-  const { t } = useTranslation();
   const name = t('botCompetition.screen.title');
   const nickname = useUser().data?.nickname;
   const { prizeCurrency, prizePool: prize } = useBotCompetitionConfig().data ?? {};
@@ -61,7 +60,6 @@ export function ShareBotCompetitionModal({
   onResolve,
   payload: { info, isPlace },
 }: ModalProps<{ info: BotCompetitionInfo; isPlace: boolean }>) {
-  const { t } = useTranslation();
   const { fetchPlaceImage, fetchTournamentImage } = useBotCompetitionImage();
   const fetchOfInfo = isPlace ? fetchPlaceImage : fetchTournamentImage;
   const fetchImage = useCallback(

@@ -18,7 +18,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { dayFormat } from '#/shared/time/dateFormat';
 import type { BotCompetitionInfo } from '../core/botCompetitionApi';
@@ -54,7 +54,6 @@ function BotCompetitionBannerLink(
 }
 
 export function BotCompetitionJoinedBanner({ botType }: OfType) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     // Lime is light in both themes: it takes the dark theme's inverted colours.
@@ -76,7 +75,6 @@ export function BotCompetitionEndedBanner({
   botType,
   resultsDate,
 }: OfType & { resultsDate: number | null }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const date = resultsDate && dayFormat(resultsDate);
   return (
@@ -104,7 +102,6 @@ export function BotCompetitionResultsBanner({
   botType,
   info,
 }: OfType & { info: BotCompetitionInfo }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const winners = BOT_COMPETITION_BOT_TYPES.flatMap((type) => {
     const winner = botCompetitionWinner(info, type);
@@ -136,7 +133,6 @@ export function BotCompetitionResultsBanner({
 }
 
 export function BotCompetitionRestrictedAlert() {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Alert={AlertError}

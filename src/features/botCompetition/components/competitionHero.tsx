@@ -12,7 +12,7 @@ import {
   ThemeProvider,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useStackHeaderHeight } from '#/shared/navigation/components/stack/StackHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BOT_COMPETITION_OVERVIEW_PATH } from '../core/botCompetitionRules';
@@ -74,7 +74,6 @@ export function BotCompetitionHeaderInfo({
   duration: string;
   minVolume: string;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   // A range that needs two lines breaks at its dash, not inside a date.
   const dates = duration.replace(/ (?!-)/g, '\u00a0').replace('-\u00a0', '- ');

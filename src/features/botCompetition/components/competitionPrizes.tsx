@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import { colorWithOpacity, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BotCompetitionPrize } from '../core/botCompetitionApi';
 import { botCompetitionPrizeHasMedal } from '../core/botCompetitionRules';
 import { botCompetitionOrdinal } from '../utils/botCompetitionTexts';
@@ -20,7 +20,6 @@ export function BotCompetitionPrizePoolCard({
   amount: string;
   isInHero: boolean;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const Card = isInHero ? BotCompetitionGlassCard : View;
   return (
@@ -35,7 +34,6 @@ export function BotCompetitionPrizePoolCard({
 }
 
 function BotCompetitionPrizePoolTop({ amount, place }: { amount: string; place: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View aria-label={botCompetitionOrdinal(place, t)} role="group" style={styles.medal}>
@@ -62,7 +60,6 @@ function BotCompetitionPrizePoolRow({ amount, title }: { amount: string; title: 
 type SectionProps = { currency: string | undefined; prizes: BotCompetitionPrize[] };
 
 export function BotCompetitionPrizePoolSection({ currency, prizes }: SectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const medals = prizes.filter(botCompetitionPrizeHasMedal);
   const amountOf = (prize: string) => formatMoney(prize, currency);

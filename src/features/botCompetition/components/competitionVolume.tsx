@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BotCompetitionInfo, BotCompetitionVolumeTier } from '../core/botCompetitionApi';
 import {
   type BotCompetitionProgressValue,
@@ -33,7 +33,6 @@ function BotCompetitionVolumeTiersModal({
   onResolve,
   payload: { tiers },
 }: ModalProps<{ tiers: BotCompetitionVolumeTier[] }>) {
-  const { t } = useTranslation();
   const lineOf = (tier: BotCompetitionVolumeTier) => {
     const values = { from: formatNumber(tier.from), percent: percentOf(tier), ticker };
     return tier.to === null
@@ -76,7 +75,6 @@ function BotCompetitionProgress({
   isRanked: boolean;
   progress: BotCompetitionProgressValue;
 }) {
-  const { t } = useTranslation();
   const [current, target] = [progress.current, progress.target].map((volume) =>
     formatNumber(volume, { exact: true, prec: 2 }),
   );
@@ -106,7 +104,6 @@ export function BotCompetitionStanding({
   info: BotCompetitionInfo;
   onShare: () => void;
 }) {
-  const { t } = useTranslation();
   const { effectiveVolume, rank } = info.personalBlock;
   const progress = botCompetitionVolumeProgress(info.personalBlock);
   return (
@@ -140,7 +137,6 @@ export function BotCompetitionMechanics({
 }: {
   info: BotCompetitionInfo;
 }) {
-  const { t } = useTranslation();
   const [, partial, large] = volumeTiers;
   if (!partial || !large) return null;
   return (

@@ -23,7 +23,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { PlaceIcon } from '../components/PlaceIcon';
 import {
   type BotCompetitionLeaderboardRow,
@@ -45,7 +45,6 @@ import {
 type TabsProps = { onValueChange: (botType: BotType) => void; selectedValue: BotType };
 
 function BotCompetitionLeaderboardTabs(props: TabsProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <TabsSimple
@@ -61,7 +60,6 @@ function BotCompetitionLeaderboardTabs(props: TabsProps) {
 type RankRowProps = { isOwn: boolean; row: BotCompetitionLeaderboardRow; testID: string };
 
 function RankRow({ isOwn, row: { effectiveVolume, nickname, rank }, testID }: RankRowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { line, name, value } = besideOrBelow();
   return (
@@ -87,7 +85,6 @@ function RankRow({ isOwn, row: { effectiveVolume, nickname, rank }, testID }: Ra
 }
 
 function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeaderboardRow | null }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const board = useQueryInfinite(botCompetitionLeaderboardQuery(botType), { select: pagesFlat });
   const { data: rows, isError } = board;

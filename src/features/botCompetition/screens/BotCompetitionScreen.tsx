@@ -30,7 +30,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { TRANSPARENT_HEADER } from '#/shared/navigation/core/navigationHeaderGlass';
 import type { StackScreenOptions } from '#/shared/navigation/core/StackScreenOptions';
@@ -104,7 +104,6 @@ type ActionsProps = {
 };
 
 function BotCompetitionActions({ action, onParticipate, onShare, onTrade }: ActionsProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const shareText = t('botCompetition.screen.shareTournament');
   const share = { Button: ButtonSecondary, onPress: onShare, testID: 'BotCompetitionShare' };
@@ -129,7 +128,6 @@ function BotCompetitionActions({ action, onParticipate, onShare, onTrade }: Acti
 }
 
 function LeaderboardRow() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   return (
@@ -149,7 +147,6 @@ function LeaderboardRow() {
 }
 
 function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotCompetitionPhase }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const navigateToBotCreate = useBotCreateNavigate();
@@ -260,7 +257,6 @@ function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotComp
 }
 
 function BotCompetitionLoadError({ onRetry }: { onRetry: () => unknown }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Screen testID="BotCompetitionLoadError">

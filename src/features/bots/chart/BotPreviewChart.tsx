@@ -9,7 +9,7 @@ import {
 } from '#/features/trade/core/chart/interval/useMarketInterval';
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
 import { Accordion, ButtonIcon, RADIUS, SPACE, Styles, TabsSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { botCapturePreviewClick } from '../utils/analytics/botCapture';
 import { BotOrdersChart } from './BotOrdersChart';
@@ -24,7 +24,6 @@ type BotIntervalSelectProps = {
 
 /** The user's quick intervals, and the current one if it is none of them. */
 function BotIntervalSelect({ onSelect, style, value }: BotIntervalSelectProps) {
-  const { t } = useTranslation();
   const intervals = new Set([...Object.keys(useTradeIntervals()), value]);
   return (
     <View style={[styles.row, style]}>
@@ -47,7 +46,6 @@ type BotPreviewChartProps = {
 
 /** The orders that a form would place, on a chart that loads when its card is first opened. */
 export function BotPreviewChart({ market, orders }: BotPreviewChartProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const interval = useMarketInterval(market.market);
   const [wasOpened, setWasOpened] = useState(false);

@@ -1,12 +1,11 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { modalPresent, SPACE, Styles, Text, useInsets, useStyles } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useBotDemoStore } from '../core/botDemoStore';
 import { BotDemoSwitchModal, BotDemoSwitchTarget } from './modal/demoModals';
 
 function ExitLink() {
-  const { t } = useTranslation();
   const { link } = useStyles(sheet);
   const exit = () => modalPresent(BotDemoSwitchModal, { target: BotDemoSwitchTarget.Live });
   return (

@@ -24,7 +24,7 @@ import {
   Styles,
   SvgWarningFilled,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { type BotListItem, botStatusIsKnown } from '../core/bot';
@@ -43,7 +43,6 @@ const STATE_BADGES: Record<string, BadgeMember> = {
 };
 
 function BotMarketBadges({ bot: { deactivatedReason, market, status, type } }: { bot: BotHead }) {
-  const { t } = useTranslation();
   const isStopped = status === BotStatus.Stopped;
   const state = (isStopped && deactivatedReason) || status;
   return (
@@ -94,7 +93,6 @@ export function BotDelistAlert({
   market: string;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const { data: meta } = useMarketMeta(market);
   const { data: currencies } = useQuery(currencyListQuery());
   const delisting = meta && marketIntoCurrencyDelistMeta(meta, currencies);

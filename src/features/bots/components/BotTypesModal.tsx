@@ -2,7 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, IconFramed, Modal, type ModalProps, Row } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { botTypesQuery } from '../core/api/botCatalogue';
 import { botCaptureStrategySelect } from '../utils/analytics/botCapture';
 import { botTypeIcon } from '../utils/botTypeIcon';
@@ -11,7 +11,6 @@ import { BotPotentialRoi } from './botFigures';
 
 /** Asks which kind of bot to create, and opens its form. */
 export function BotTypesModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigateToBotCreate = useBotCreateNavigate();
   const { data: offers } = useQuery(botTypesQuery());
   const create = (type: BotType) => {

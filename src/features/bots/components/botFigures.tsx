@@ -13,14 +13,13 @@ import {
   type TextProps,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { botMoneyFormat } from '../utils/botFormat';
 
 type BotPotentialRoiProps = { ratio: string | undefined; style?: StyleProp<ViewStyle> };
 
 /** It keeps its place while the ratio is unknown. */
 export function BotPotentialRoi({ ratio, style }: BotPotentialRoiProps) {
-  const { t } = useTranslation();
   const color = colorFromChange(Number(ratio ?? 0));
   return (
     <View style={[styles.roi, style]}>

@@ -15,13 +15,12 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 export function BotInfoModal({
   onReject,
   payload: { title, type },
 }: ModalProps<{ title?: string; type: string }>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onReject}
@@ -82,7 +81,6 @@ export function BotInfoRow({
   title: string;
   type: string;
 }) {
-  const { t } = useTranslation();
   return (
     <Row>
       <Row.Item position="start">

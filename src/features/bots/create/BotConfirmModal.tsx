@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Modal, ModalConfirm, type ModalProps, Row, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { botMarketIsDemo } from '../core/botMarket';
 import { type BotConfirmRow, RowType } from '../form/botConfirmRows';
 
@@ -29,7 +29,6 @@ export function BotConfirmModal({
   onResolve,
   payload: { market, rowsConfig },
 }: ModalProps<{ market: MarketMeta; rowsConfig: BotConfirmRow[] }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('bots.details.modal.confirm.button')}

@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BotInfoRow } from '../components/botInfo';
 import { SPOT_DCA_MIN_INVEST_AMOUNT, SPOT_GRID_MIN_INVEST_AMOUNT } from '../core/botConstants';
 import { BotRiskLevelMini } from '../form/BotRiskLevelMini';
@@ -67,7 +67,6 @@ const DETAIL_TOPICS: Record<string, string> = {
 
 function Explanation(props: { onClose: () => void; testID: string; textKey: string }) {
   const { textKey, ...modal } = props;
-  const { t } = useTranslation();
   return (
     <ModalInfo {...modal} text={t(`${textKey}.text`)} title={t(`${textKey}.title`)}>
       <Text color="textHead" style={styles.paragraph}>
@@ -102,7 +101,6 @@ type Props = {
 
 export function BotCreateAiStrategyBase({ creation, details, market, scrollViewRef }: Props) {
   const { form, strategyApply, strategyQuery, tabSelect, type } = creation;
-  const { t } = useTranslation();
   const { durationKey, infoLabelType, minAmount, textKey } = CONFIGS[type];
   const { data: strategy, isError, refetch } = strategyQuery;
   const level = useWatch({ control: form.control, name: 'riskLevel' }) ?? BotRiskLevel.Balanced;

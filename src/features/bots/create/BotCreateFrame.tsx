@@ -31,7 +31,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BotPreviewChart } from '../chart/BotPreviewChart';
 import { BotDemoBanner } from '../components/BotDemoBanner';
 import { botMarketIsDemo } from '../core/botMarket';
@@ -46,7 +46,6 @@ const BotMarketSelectModal = modalLazy(() =>
 type Props = { creation: BotCreation };
 
 function BotCreateTabs({ creation: { isAi, tabSelect } }: Props) {
-  const { t } = useTranslation();
   return (
     <TabFilter.Container
       onValueChange={tabSelect}
@@ -73,7 +72,6 @@ function BotCreateTabs({ creation: { isAi, tabSelect } }: Props) {
 }
 
 function LastPrice({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const price = useLastDeal(market.tradeMarketName)?.price;
   return (
     <Text variant="body-s">
@@ -86,7 +84,6 @@ function LastPrice({ market }: { market: MarketMeta }) {
 }
 
 function MarketField({ creation: { form, handleMarket, market, marketName } }: Props) {
-  const { t } = useTranslation();
   const { isSubmitting } = useFormState({ control: form.control });
   const pick = () =>
     modalPresent(BotMarketSelectModal).then((picked) => handleMarket(picked.market));
@@ -112,7 +109,6 @@ function MarketField({ creation: { form, handleMarket, market, marketName } }: P
 /** Offers the proposal while the form is empty, and a way to empty it afterwards. */
 function BotCreateButtonSmartConfig({ creation }: Props) {
   const { handleClearAll, hasAnyValue, strategyApply, strategyQuery } = creation;
-  const { t } = useTranslation();
   const smartConfig = () => {
     if (strategyQuery.data) return strategyApply();
     toastErrorShow(t('bots.create.strategyFailed'));
@@ -147,7 +143,6 @@ type FrameProps = Props & {
 
 export function BotCreateFrame({ children, creation }: FrameProps) {
   const { form, isAi, market, marketName, marketQuery, orders, submit } = creation;
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const scrollViewRef = useRef<ScrollView>(null);
   return (

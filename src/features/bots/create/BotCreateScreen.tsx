@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { BotReinvestType, BotType } from '#/shared/api/core/enums/botEnums';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { ScreenStateNotFound, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -43,7 +43,6 @@ const DCA_ADVANCED = [
 ] as const;
 
 function BotCreateSpotGridHodlBalance({ form, market }: BotInputsProps) {
-  const { t } = useTranslation();
   const mode = useWatch({ control: form.control, name: 'reinvestType' });
   if (mode !== BotReinvestType.Hodl) return null;
   return (
@@ -54,7 +53,6 @@ function BotCreateSpotGridHodlBalance({ form, market }: BotInputsProps) {
 }
 
 function BotCreateSpotGridScreenContent({ bot }: { bot?: BotSpotGridDetails }) {
-  const { t } = useTranslation();
   const creation = useBotCreate(SPOT_GRID_CREATE, botSpotGridDefaultValues(bot));
   const { form, isAi } = creation;
   const strategy = creation.strategyQuery.data;
@@ -111,7 +109,6 @@ function BotCreateSpotGridScreenContent({ bot }: { bot?: BotSpotGridDetails }) {
 }
 
 function BotCreateSpotDcaScreenContent({ bot }: { bot?: BotSpotDcaDetails }) {
-  const { t } = useTranslation();
   const creation = useBotCreate(SPOT_DCA_CREATE, botSpotDcaDefaultValues(bot));
   const { form, isAi, preview, strategyApply } = creation;
   const strategy = creation.strategyQuery.data;
@@ -182,7 +179,6 @@ function BotCopy({ bot }: { bot: BotDetails }) {
 
 /** Sets up a new bot, or a copy of one that has run. */
 export function BotCreateScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'BotCreate'>();
   useBotDemoTokensAfterLogin();
   const { tradingBot } = useAppFeatures();

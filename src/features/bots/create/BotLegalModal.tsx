@@ -12,7 +12,7 @@ import {
   ModalScreen,
   modalPresentWithHandle,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import {
@@ -58,7 +58,6 @@ async function acceptanceRecord() {
 
 /** Resolves once the exchange has recorded the acceptance. */
 function BotLegalModal({ onReject, onResolve, payload: { type } }: ModalProps<{ type: BotType }>) {
-  const { t } = useTranslation();
   const { isLoaded, onLoadEnd, onShouldStartLoadWithRequest } = useWebViewExternalLinks();
   const accept = useAction(() => acceptanceRecord(), { onDone: () => onResolve() });
   const decline = () => {

@@ -8,14 +8,13 @@ import {
   SPACE,
   useSearch,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type MarketPick = { assetType: TradeMode; market: string; screen: 'bots' };
 
 const TABS = [MarketListTab.Favorite, MarketListTab.Spot];
 
 export function BotMarketSelectModal({ onReject, onResolve }: ModalProps<void, MarketPick>) {
-  const { t } = useTranslation();
   const search = useSearch();
   return (
     <ModalScreen onClose={onReject} testID="BotMarketSelectModal">

@@ -20,7 +20,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { RISK_LEVELS, riskColors } from '../form/BotRiskLevelMini';
 import {
   BAR_HEIGHTS,
@@ -47,7 +47,6 @@ function colorAlong(colors: string[], progress: number): string {
 type PickerProps = { index: number; onIndexChange: (index: number) => void };
 
 function RiskLevelPicker({ index, onIndexChange }: PickerProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { inactive, levels } = riskColors(useTheme());
   const [width, setWidth] = useState(0);
@@ -142,7 +141,6 @@ export function BotRiskLevelModal({
   onResolve,
   payload: { selected },
 }: ModalProps<{ selected: BotRiskLevel }, BotRiskLevel>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [level, setLevel] = useState(selected);
   return (

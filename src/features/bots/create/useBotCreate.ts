@@ -26,7 +26,7 @@ import {
   useZodForm,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { BotProposal } from '../core/api/botCatalogue';
@@ -103,7 +103,6 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   kind: BotCreateKind<Strategy, Request, Preview, Body>,
   start: BotFormValues,
 ) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const navigation = useNavigation();
   const { params } = useRoute<'BotCreate'>();

@@ -6,7 +6,7 @@ import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useDebouncedValue } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BotProposal } from '../core/api/botCatalogue';
 import { type BotForm, type BotFormValues, decimalOf, reinvestValues } from '../form/botForm';
 import { TYPING_PAUSE } from '../form/botFormWatch';
@@ -21,7 +21,6 @@ export function useBotProposal<Strategy extends BotProposal, Request, Preview, B
   form: BotForm,
   market: MarketMeta | undefined,
 ) {
-  const { t } = useTranslation();
   const [marketName = '', strategyType, riskLevel, amount] = useWatch({
     control: form.control,
     name: ['market', 'strategyType', 'riskLevel', 'amount'],

@@ -29,7 +29,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BotInfoLabel } from '../components/botInfo';
 import type { BotDcaActiveOrder, BotDetails, BotGridActiveOrder, BotGridOrders } from '../core/bot';
 import { getPriceChangePercent } from '../core/botMarket';
@@ -80,12 +80,10 @@ function Caption({ children, style }: { children: string; style?: StyleProp<Text
 }
 
 function Empty() {
-  const { t } = useTranslation();
   return <ResultSimple style={styles.empty} title={t('bots.details.noOrders')} />;
 }
 
 function DepthRatioInfoModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onReject}
@@ -98,7 +96,6 @@ function DepthRatioInfoModal({ onReject }: ModalProps) {
 }
 
 function DepthRatio({ bidPercent }: { bidPercent: number }) {
-  const { t } = useTranslation();
   const { ask, bid } = useStyles(sheet);
   return (
     <Pressable
@@ -140,7 +137,6 @@ function GridOrder({ isBuy, order }: { isBuy?: boolean; order: BotGridActiveOrde
 
 /** Buys on the left and sells on the right; the two sides scroll as one. */
 function BotDetailsSpotGridOpenOrders({ orders }: { orders: BotGridOrders }) {
-  const { t } = useTranslation();
   const bidPercent = botGridBidPercent(orders);
   return (
     <>
@@ -169,7 +165,6 @@ function BotDetailsSpotGridOpenOrders({ orders }: { orders: BotGridOrders }) {
 type DcaProps = { orders: BotDcaActiveOrder[]; ticker: string };
 
 function BotDetailsSpotDcaOpenOrders({ orders, ticker }: DcaProps) {
-  const { t } = useTranslation();
   return (
     <>
       <View style={styles.captions}>

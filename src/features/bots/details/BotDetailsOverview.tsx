@@ -18,7 +18,7 @@ import {
   useInsets,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -33,7 +33,6 @@ import { BotDetailsOverviewParameters } from './BotDetailsOverviewParameters';
 import { BotDetailsActions } from './botActions';
 
 function BotWarningsAlert({ id, type, warnings }: Pick<BotDetails, 'id' | 'type' | 'warnings'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isHidden = featureIsHidden(useAppFeatures().tradingBot);
   const remedyOf = ({ action }: BotWarning) =>
@@ -66,7 +65,6 @@ function BotWarningsAlert({ id, type, warnings }: Pick<BotDetails, 'id' | 'type'
 }
 
 function Figures({ bot }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const { holdings, moneyTicker, stockTicker } = bot;
   const isFunded = bot.status !== BotStatus.Stopped;
   const { maybeHide } = useBalanceHidden();
@@ -128,7 +126,6 @@ function Figures({ bot }: { bot: BotDetails }) {
 }
 
 export function BotDetailsOverview({ bot }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const { bottom, left, right } = useInsets();
   const edges = { paddingBottom: bottom, paddingLeft: left, paddingRight: right };
   const { id, moneyTicker, type } = bot;

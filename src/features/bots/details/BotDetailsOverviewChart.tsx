@@ -10,14 +10,13 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { botPnlChartQuery } from '../core/api/botDetails';
 import { BOT_STALE_TIME } from '../core/botConstants';
 import { botPnlChartOption } from './botPnlChartOption';
 
 /** The profit of a bot's whole life. It takes no bot: that changes with every reading. */
 export function BotDetailsOverviewChart({ id, ticker }: { id: string; ticker: string }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const {
     data: points,

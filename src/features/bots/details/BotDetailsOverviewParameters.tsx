@@ -4,7 +4,7 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { HistoryRowCopy, RowSimple, Text } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { BotInfoRow } from '../components/botInfo';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../core/bot';
@@ -58,7 +58,6 @@ function dcaParameters(
 }
 
 export function BotDetailsOverviewParameters({ bot }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { createdAt, id, reinvest, stoppedAt } = bot;
   const option = reinvest?.direction || reinvest?.distribution;

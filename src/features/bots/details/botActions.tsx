@@ -20,7 +20,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { ActionButton, ActionRow } from '#/shared/designSystem/components/button/ActionButton';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -47,7 +47,6 @@ export function botShare(bot: BotDetails): void {
 }
 
 export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasChart = useRouteIsRegistered('BotChart');
   const { id, market, type } = bot;
@@ -136,7 +135,6 @@ export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetai
 
 /** Opens the form with a stopped bot's settings, in the mode that the bot ran in. */
 export function BotReplicateButton({ bot: { id, market, type } }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const navigateToBotCreate = useBotCreateNavigate();
   if (featureIsHidden(useAppFeatures().tradingBot)) return null;
   const replicate = () => {

@@ -16,7 +16,7 @@ import {
   useTheme,
   useZodForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -75,7 +75,6 @@ function BotEditFrame<Bot extends BotDetails>({
   onConfirm,
   orders,
 }: FrameProps<Bot>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { id, type } = bot;
   const submit = editor.handleSubmit(
@@ -99,7 +98,6 @@ function BotEditFrame<Bot extends BotDetails>({
 }
 
 function BotEditSpotGridResetWarningModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('bots.edit.spotGrid.resetWarning.confirm')}
@@ -117,7 +115,6 @@ function BotEditSpotGridResetWarningModal({ onReject, onResolve }: ModalProps) {
 }
 
 function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridDetails>) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const editor = useZodForm(botEditSpotGridSchema, {
     edits: {
@@ -157,7 +154,6 @@ function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridD
 }
 
 function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDetails>) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const editor = useZodForm(botEditSpotDcaSchema, {
     edits: {
@@ -207,7 +203,6 @@ function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDet
 
 /** Changes a bot's settings; its market and its investment stay. */
 export function BotEditScreen() {
-  const { t } = useTranslation();
   const { id, type } = useRoute<'BotEdit'>().params;
   useNavigationOptions(useNavigation(), { headerTitle: t(`bots.create.screen.${type}.title`) });
   return (

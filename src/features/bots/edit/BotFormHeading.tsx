@@ -3,13 +3,12 @@ import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CurrencyIcon, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BotDetails } from '../core/bot';
 import { botAmountFormat } from '../utils/botFormat';
 
 /** Which bot a form is about to change. */
 export function BotFormHeading({ bot }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const { data: market } = useMarketMeta(bot.market);
   const { maybeHide } = useBalanceHidden();
   return (

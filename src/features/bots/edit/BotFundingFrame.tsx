@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Screen, SPACE, Text, type useZodForm } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { BotDetails } from '../core/bot';
@@ -32,7 +31,6 @@ export function BotFundingFrame<Bot>({
   onSubmit,
   text,
 }: FrameProps<Bot>) {
-  const { t } = useTranslation();
   const { goBack } = useNavigation();
   const action = botFormAction(goBack, t('bots.increaseInvestment.whereToLook'));
   return (

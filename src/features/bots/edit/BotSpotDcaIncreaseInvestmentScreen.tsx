@@ -12,7 +12,7 @@ import {
   useZodForm,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { botSpotDcaDetailsQuery } from '../core/api/botDetails';
 import { botSpotDcaIncreaseMutation, botSpotDcaInvestmentMutation } from '../core/api/botSpotDca';
@@ -58,7 +58,6 @@ function BotSpotDcaIncreaseRow(props: IncreaseRowProps) {
 const ADDITIONS = ['initialOrder', 'safetyOrder', 'amountMultiplier'] as const;
 
 function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
-  const { t } = useTranslation();
   const { id, moneyTicker, parameters } = bot;
   const editor = useZodForm(botSpotDcaIncreaseInvestmentSchema, {
     defaultValues: { amountMultiplier: '', initialOrder: '', safetyOrder: '' },

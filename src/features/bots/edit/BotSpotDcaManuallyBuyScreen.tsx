@@ -1,6 +1,6 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { Row, RowSimple, toastSuccessShow, useZodForm } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { botSpotDcaDetailsQuery } from '../core/api/botDetails';
 import { botSpotDcaManualBuyMutation } from '../core/api/botSpotDca';
@@ -13,7 +13,6 @@ import { BotFundingFrame } from './BotFundingFrame';
 import { botManuallyBuySpotDcaSchema } from './botEdit';
 
 function ManualBuy({ bot }: { bot: BotSpotDcaDetails }) {
-  const { t } = useTranslation();
   const { averagePrice, id, moneyTicker, stockTicker } = bot;
   const editor = useZodForm(botManuallyBuySpotDcaSchema, { defaultValues: { amount: '' } });
   const buy = async ({ amount = '' }: BotFormValues) => {

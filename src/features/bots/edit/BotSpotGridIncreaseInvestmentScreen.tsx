@@ -2,7 +2,7 @@ import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useZodForm } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { botSpotGridDetailsQuery } from '../core/api/botDetails';
 import { botSpotGridIncreaseMutation } from '../core/api/botSpotGrid';
@@ -16,7 +16,6 @@ import { BotFundingFrame, increaseReport } from './BotFundingFrame';
 import { botSpotGridIncreaseInvestmentSchema } from './botEdit';
 
 function GridIncrease({ bot }: { bot: BotSpotGridDetails }) {
-  const { t } = useTranslation();
   const { id, minInvestAmount, moneyTicker: ticker } = bot;
   const editor = useZodForm(botSpotGridIncreaseInvestmentSchema, {
     edits: {

@@ -12,7 +12,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateNotFound,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BotDetails } from '../core/bot';
 
 type Props<Bot, Given extends unknown[]> = {
@@ -22,7 +22,6 @@ type Props<Bot, Given extends unknown[]> = {
 
 /** Loads the bot that a form starts from: anew, since an edit sends all of its settings back. */
 export function BotFormGate<Bot extends BotDetails>({ children, query }: Props<Bot, []>) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data, dataUpdatedAt, error, isFetching, refetch } = useQuery(query, {
     refetchOnMount: 'always',
@@ -41,7 +40,6 @@ function Running<Bot extends BotDetails>(
   props: { bot: Bot } & Pick<Props<Bot, [MarketMeta]>, 'children'>,
 ) {
   const { bot, children } = props;
-  const { t } = useTranslation();
   const { data: market, isPending, refetch } = useMarketMeta(bot.market);
   if (bot.status !== BotStatus.Active && bot.status !== BotStatus.Pending) {
     return <ScreenStateNotFound title={t('bots.edit.state.notRunning')} />;

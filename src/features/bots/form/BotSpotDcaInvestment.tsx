@@ -7,7 +7,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BotInfoModal } from '../components/botInfo';
 import { botAmountFormat } from '../utils/botFormat';
 
@@ -19,7 +19,6 @@ type Props = { amount: string | undefined; moneyTicker: string };
 
 /** What a DCA bot's orders take from the main balance, as the exchange has worked it out. */
 export function BotSpotDcaInvestment({ amount, moneyTicker }: Props) {
-  const { t } = useTranslation();
   return (
     <View style={styles.row}>
       <Text>

@@ -32,7 +32,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { BotInfoLabel } from '../components/botInfo';
 import { botAmountFormat } from '../utils/botFormat';
@@ -56,7 +56,6 @@ type BotFormInputProps = {
 
 export function BotFormInput(props: BotFormInputProps) {
   const { form, info, isOptional, label, labelEnd, name, placeholder, precision = 8, unit } = props;
-  const { t } = useTranslation();
   const title = (
     <FieldLabel numberOfLines={1} style={styles.shrinking}>
       {label}
@@ -96,7 +95,6 @@ export function BotFormRow({ children }: { children: ReactNode }) {
 }
 
 function TopUpButton({ amountGet, ticker }: AvailableProps) {
-  const { t } = useTranslation();
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
   const { data: rates } = useQuery(currencyRatesQuery());
   const topUp = () => {
@@ -131,7 +129,6 @@ type AvailableProps = { amountGet: () => string | undefined; ticker: string };
 
 /** The main balance and the way to add to it. It also keeps that balance loaded for the schemas. */
 export function BotAvailable({ amountGet, ticker }: AvailableProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: available } = useBalanceSpendable(ticker);
   const { maybeHide } = useBalanceHidden();

@@ -4,7 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Text } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { botSpotGridEstimateQuery } from '../core/api/botSpotGrid';
 import { SPOT_GRID_MAX_ORDERS_QUANTITY, SPOT_GRID_MIN_ORDERS_QUANTITY } from '../core/botConstants';
 import { profitRangeFormat } from './botConfirmRows';
@@ -19,7 +19,6 @@ const FACTOR_PRECISION = 4;
 
 /** Follows the range as it is typed, and so has the estimate in the cache for the confirmation. */
 function ProfitPerGrid({ form, market }: BotInputsProps) {
-  const { t } = useTranslation();
   const typed = useWatch({
     control: form.control,
     name: ['minPrice', 'maxPrice', 'ordersQuantity'],
@@ -61,7 +60,6 @@ export function BotPriceInput({
   market,
   name,
 }: BotInputsProps & { name: keyof typeof PRICES }) {
-  const { t } = useTranslation();
   return (
     <BotFormInput
       {...PRICES[name]}
@@ -76,7 +74,6 @@ export function BotPriceInput({
 }
 
 export function BotGridRangeInputs(props: BotInputsProps) {
-  const { t } = useTranslation();
   return (
     <>
       <BotFormRow>
@@ -125,7 +122,6 @@ const DCA_INPUTS = {
 /** One row of a DCA bot's inputs. */
 export function BotDcaInputs(props: BotInputsProps & { names: (keyof typeof DCA_INPUTS)[] }) {
   const { form, market, names } = props;
-  const { t } = useTranslation();
   return (
     <BotFormRow>
       {names.map((name) => (

@@ -12,7 +12,6 @@ import {
 } from '#/shared/api/core/enums/botEnums';
 import { Modal, ModalConfirm, type ModalProps, modalPresent, SPACE } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BotProposal } from '../core/api/botCatalogue';
 import type { BotReinvest } from '../core/bot';
 import {
@@ -82,7 +81,6 @@ function BotCreateProfitStrategyModal({
   onResolve,
   payload: { reinvest },
 }: ModalProps<{ reinvest: BotReinvest }, Omit<BotReinvest, 'mode'>>) {
-  const { t } = useTranslation();
   const [direction, setDirection] = useState(reinvest.direction);
   return (
     <ModalConfirm
@@ -170,7 +168,6 @@ type Props = {
 
 /** The mode, and under it the option of a mode that has one. */
 export function BotReinvestSetting({ form, isProposal = false, proposal, title, type }: Props) {
-  const { t } = useTranslation();
   const [reinvestType, directionType, distributionType, isReinvestProposed] = useWatch({
     control: form.control,
     name: REINVEST_FIELDS,

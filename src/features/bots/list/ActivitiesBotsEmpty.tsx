@@ -1,12 +1,11 @@
 import { ButtonSimple, modalPresent } from '#/shared/designSystem';
 import { ActivitiesEmpty } from '#/shared/designSystem/components/scroll/ActivitiesListTab';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BotTypesModal } from '../components/BotTypesModal';
 
 export function ActivitiesBotsEmpty() {
-  const { t } = useTranslation();
   const { tradingBot } = useAppFeatures();
   return (
     <ActivitiesEmpty

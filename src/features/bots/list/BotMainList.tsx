@@ -15,7 +15,7 @@ import {
   TabFilter,
   TabSimple,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { BotStatusGroup } from '../core/api/botList';
 import { BotMainListCell } from './BotMainListCell';
@@ -35,7 +35,6 @@ type BotMainTabsProps = {
 };
 
 export function BotMainTabs({ count, isLoading, onPressFilter, selectedFilter }: BotMainTabsProps) {
-  const { t } = useTranslation();
   if (isLoading)
     return (
       <Skeleton>
@@ -70,7 +69,6 @@ type BotMainListProps = {
 
 /** The user's running or stopped bots. A bot that holds funds counts as running. */
 export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: BotMainListProps) {
-  const { t } = useTranslation();
   const isRunning = type === BotMainTabsType.Running;
   const list = useBotsFollowed(isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped);
   const { data } = list;

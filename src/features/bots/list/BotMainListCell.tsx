@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { BotStatus, BotWarningType } from '#/shared/api/core/enums/botEnums';
 import { Pressable, RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
@@ -14,7 +14,6 @@ type BotMainListCellProps = { bot: BotListItem; onPress?: () => void };
 
 /** A bot in a list. It opens the bot's details, unless the list has something else in mind. */
 export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { id, market, moneyTicker, stoppedAt, type } = bot;

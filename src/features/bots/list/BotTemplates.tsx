@@ -6,7 +6,7 @@ import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess'
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, LoadFailed, Row, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BotPotentialRoi } from '../components/botFigures';
 import { BotInfoLabel } from '../components/botInfo';
 import { type BotTemplate, botTemplatesQuery } from '../core/api/botCatalogue';
@@ -14,7 +14,6 @@ import { botCaptureTemplateClick } from '../utils/analytics/botCapture';
 import { useBotCreateNavigate } from '../utils/useBotCreateNavigate';
 
 function BotTemplateRow({ template }: { template: BotTemplate }) {
-  const { t } = useTranslation();
   const navigateToBotCreate = useBotCreateNavigate();
   const { apr, id, market, riskLevel, type } = template;
   const meta = useMarketMeta(market).data ?? marketMetaGuess(market);
@@ -39,7 +38,6 @@ function BotTemplateRow({ template }: { template: BotTemplate }) {
 
 /** The exchange's most promising proposals; each opens the form with its market and level. */
 export function BotTemplates() {
-  const { t } = useTranslation();
   const { data: templates, isError, refetch } = useQuery(botTemplatesQuery());
   if (!templates?.length && !isError) return null;
   return (

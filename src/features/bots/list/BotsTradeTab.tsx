@@ -18,7 +18,7 @@ import {
   useRemoveInsets,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BotDemoBanner } from '../components/BotDemoBanner';
 import { BotTypesModal } from '../components/BotTypesModal';
@@ -33,7 +33,6 @@ import { BotMainList, BotMainTabs, BotMainTabsType } from './BotMainList';
 import { BotTemplates } from './BotTemplates';
 
 function Summary({ summary }: { summary: BotSummary | undefined }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.summary} testID="BotSummary">
       <Text>{t('bots.main.summary.invested')}</Text>
@@ -57,7 +56,6 @@ function Summary({ summary }: { summary: BotSummary | undefined }) {
 }
 
 function Entries({ isDemoMode }: { isDemoMode: boolean }) {
-  const { t } = useTranslation();
   const accessCheck = useCheckTradingBotAccess();
   const tryDemo = useBotDemoEntry();
   const demo = useAction(async () => {
@@ -95,7 +93,6 @@ function Entries({ isDemoMode }: { isDemoMode: boolean }) {
 }
 
 function Guest({ isDemoMode }: { isDemoMode: boolean }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <BaseScrollView contentContainerStyle={styles.header} testID="BotMainGuest">

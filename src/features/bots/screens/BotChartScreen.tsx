@@ -23,7 +23,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NAVIGATION_HEADER_TITLE_VARIANT } from '#/shared/navigation/core/navigationOptions';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -41,7 +41,6 @@ import {
 
 /** The lines of a bot's open orders; they follow its deals. */
 function useBotChartOrders(bot: BotDetails): TradeChartOrderLine[] {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { openOrders, stockTicker, type } = useBotDetails(bot).bot ?? bot;
   return type === BotType.SpotGrid
@@ -57,7 +56,6 @@ function useBotChartOrders(bot: BotDetails): TradeChartOrderLine[] {
 type ContentProps = { market: MarketMeta; orders: TradeChartOrderLine[] };
 
 function BotChartScreenContent({ market, orders }: ContentProps) {
-  const { t } = useTranslation();
   const interval = useMarketInterval(market.market);
   const isLoggedIn = useIsLoggedIn();
   const isLazy = useIsLazy();
@@ -92,7 +90,6 @@ function RunningBotChart({ bot, market }: { bot: BotDetails; market: MarketMeta 
 
 /** A market's chart on the whole screen, with a bot's orders or a form's planned ones. */
 export function BotChartScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'BotChart'>();
   const { data: market, error, isPending, refetch } = useMarketMeta(params.market);
   useNavigationOptions(useNavigation(), {

@@ -17,7 +17,7 @@ import {
   TabPager,
   TabsSimple,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -36,7 +36,6 @@ const BotDetailsType = { Overview: 'overview', OpenOrders: 'openOrders' } as con
 type BotDetailsType = EnumValue<typeof BotDetailsType>;
 
 function BotDetailsContent({ bot }: { bot: BotDetails }) {
-  const { t } = useTranslation();
   const [chosen, setChosen] = useState<BotDetailsType>(BotDetailsType.Overview);
   const isStopped = bot.status === BotStatus.Stopped;
   useEffect(() => {
@@ -87,7 +86,6 @@ function BotDetailsContent({ bot }: { bot: BotDetails }) {
 
 /** One of the user's bots: how it does, its orders, and what can be done with it. */
 export function BotDetailsScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'BotDetails'>();
   useLiteHistoryProReturn(params.fromLiteHistory);
   const isLoggedIn = useIsLoggedIn();

@@ -6,7 +6,7 @@ import {
   TabNavigation,
   TabsSimple,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -17,7 +17,6 @@ const HALVES = ['availablePlans', 'myPlans'] as const;
 
 /** The catalogue of baskets, and the user's own plans. */
 export function BundlesHomeScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { name, params } = useRoute<'BundlesHome'>();

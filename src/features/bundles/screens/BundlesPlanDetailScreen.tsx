@@ -21,7 +21,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -58,7 +58,6 @@ function isOngoing({ status }: BundlePlan): boolean {
 }
 
 function HeaderButtons({ plan }: OfPlan) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={{ flexDirection: 'row', gap: SPACE.l }}>
@@ -86,7 +85,6 @@ function HeaderButtons({ plan }: OfPlan) {
 
 /** How the plan's worth is spread today, and which currencies have done best and worst. */
 function Holdings({ assets }: { assets: BundlePlanAsset[] }) {
-  const { t } = useTranslation();
   const ranked = assets
     .filter(({ pnlPerc }) => pnlPerc)
     .sort((a, b) => new Decimal(b.pnlPerc).cmp(new Decimal(a.pnlPerc)));
@@ -108,7 +106,6 @@ function Holdings({ assets }: { assets: BundlePlanAsset[] }) {
 }
 
 function Overview({ plan }: OfPlan) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { nextPurchaseAt, quoteCurrency } = plan;
   return (
@@ -177,7 +174,6 @@ function PlanContent({ plan }: OfPlan) {
 
 /** One plan: how it has done, each of its purchases, and what can be done with it. */
 export function BundlesPlanDetailScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { params } = useRoute<'BundlesPlanDetail'>();

@@ -4,7 +4,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BundlesPerformanceChart } from '../components/presets/BundlesPerformanceChart';
@@ -18,7 +18,6 @@ import {
 
 /** One basket: what is in it, and how it has done. */
 export function BundlesPresetDetailScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { name, params } = useRoute<'BundlesPresetDetail'>();

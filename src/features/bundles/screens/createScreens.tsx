@@ -17,7 +17,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -36,7 +36,6 @@ import {
 import { bundlesTickers } from '../utils/bundlesFormat';
 
 export function BundlesCreateStep1Screen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { presetId } = useRoute<'BundlesCreateStep1'>().params;
@@ -84,7 +83,6 @@ async function planCreate({ amount, isApproved, preset }: Draft, schedule: Bundl
 }
 
 function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isApproved = useQuery(bundlesTermsQuery()).data?.approved ?? false;
   const create = useAction(
@@ -114,7 +112,6 @@ function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
 }
 
 export function BundlesCreateStep2Screen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { amount, presetId } = useRoute<'BundlesCreateStep2'>().params;
   const query = useQuery(bundlesPresetDetailQuery({ id: presetId }));
@@ -124,7 +121,6 @@ export function BundlesCreateStep2Screen() {
 }
 
 export function BundlesSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'BundlesSuccess'>();
   return (

@@ -15,7 +15,7 @@ import {
   ScreenStateNotAuthorized,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToSeconds } from '#/shared/time/date';
@@ -41,7 +41,6 @@ import { bundlesTickers } from '../utils/bundlesFormat';
 type PlanGateProps = { children: (plan: BundlePlan) => ReactNode; id: string };
 
 function PlanGate({ children, id }: PlanGateProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const query = useQuery(bundlesPlanDetailQuery({ id }));
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
@@ -98,7 +97,6 @@ const settingsOf = (plan: BundlePlan) => ({
 });
 
 function BundlesEditStep2Content({ amount, plan }: { amount?: string; plan: BundlePlan }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const preset = useQuery(bundlesPresetDetailQuery({ id: plan.bundleId })).data;
   const saved = settingsOf(plan);

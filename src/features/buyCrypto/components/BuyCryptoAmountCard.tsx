@@ -11,7 +11,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type BuyCryptoAmountCardProps = {
   amount: string | undefined;
@@ -39,7 +39,6 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
     testID,
     ticker,
   } = props;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [fault, setFault] = useState<string>();
   const error = fault ? t(fault) : ownError;

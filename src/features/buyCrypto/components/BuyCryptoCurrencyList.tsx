@@ -8,7 +8,7 @@ import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { isCurrencyType } from '#/shared/currency/core/currencyType';
 import { ModalScreen, ResultSimple, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { always } from '#/shared/other/core/always';
 
 type BuyCryptoCurrencyListProps = {
@@ -35,7 +35,6 @@ export function BuyCryptoCurrencyList({
   type,
   ...props
 }: BuyCryptoCurrencyListProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const currencies = useQuery(currencyListQuery()).data;
   const kept = tickers.filter((ticker) => {

@@ -13,7 +13,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { buyCryptoCaptureLandingClick } from '../utils/buyCryptoCapture';
 
 type BuyCryptoLandingAboutCellProps = { color: Color; Icon: IconDrawing; text: string };
@@ -31,7 +31,6 @@ function BuyCryptoLandingAboutCell({ color, Icon, text }: BuyCryptoLandingAboutC
 
 /** Introduces the buy tab, once. */
 export function BuyCryptoLandingModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const start = () => {
     buyCryptoCaptureLandingClick();
     onResolve();

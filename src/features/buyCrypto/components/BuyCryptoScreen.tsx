@@ -26,7 +26,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { Decimal } from '#/shared/other/decimal';
@@ -60,7 +60,6 @@ type Pair = { cryptoTicker: string; fiatTicker: string };
 
 /** The buy page of the convert screen. */
 export function BuyCryptoScreen({ Screen }: { Screen: ScreenMember }) {
-  const { t } = useTranslation();
   const { data: settings, error, refetch } = useBuyCryptoSettings();
   const form = useBuyCryptoForm(settings);
   const { cryptoTicker, fiatTicker } = useFormValue(form, ({ values }) => values);
@@ -98,7 +97,6 @@ type BuyFormProps = {
 };
 
 function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const features = useAppFeatures();
@@ -220,7 +218,6 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
 type FiguresProps = Pair & { estimate: ReturnType<typeof useBuyCryptoEstimate>; hasFee: boolean };
 
 function Figures({ cryptoTicker, estimate, fiatTicker, hasFee }: FiguresProps) {
-  const { t } = useTranslation();
   const { cryptoAfterFee, fee, isError, limits, rate, refetch } = estimate;
   const price =
     rate && new Decimal(rate.price).gte(10)

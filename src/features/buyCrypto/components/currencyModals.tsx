@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
 import { FieldInputSearch, type ModalProps, ModalScreen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BuyCryptoCurrencyList } from './BuyCryptoCurrencyList';
 
 /** The tickers to offer; the modal resolves with the chosen one. */
@@ -21,7 +21,6 @@ function CurrencyChoice({
   payload,
   type,
 }: CurrencyModalProps & { type: 'fiat' | 'crypto' }) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   return (
     <ModalScreen onClose={onReject} testID="BuyCryptoCurrencyModal">

@@ -6,7 +6,7 @@ import {
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonPlainLink, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
@@ -27,7 +27,6 @@ import { buyCryptoPopToConvert } from '../utils/buyCryptoPopToConvert';
 
 /** Chooses how the purchase on the buy tab is paid. */
 export function BuyCryptoPaymentMethodScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { cryptoTicker, fiatTicker, ...chosen } = useRoute<'BuyCryptoPaymentMethod'>().params;
   const features = useAppFeatures();

@@ -14,7 +14,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CHECK_CODE_LENGTH } from '../core/checkRules';
@@ -71,7 +71,6 @@ export function ChecksFormStep({ button, children, step, text, title }: ChecksFo
 }
 
 export function ContinueButton<Values>(props: { disabled?: boolean; form: FormHandle<Values> }) {
-  const { t } = useTranslation();
   return <FormSubmitButton {...props} testID="Submit" text={t('global.action.continue')} />;
 }
 

@@ -20,7 +20,7 @@ import {
   SvgAlertFilled,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type CheckDetails,
@@ -39,7 +39,6 @@ import {
 import { CheckFacts } from './checkRows';
 
 function ChecksCancelConfirmModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       Button={ButtonDelete}
@@ -55,7 +54,6 @@ function ChecksCancelConfirmModal({ onReject, onResolve }: ModalProps) {
 }
 
 function CancelButton({ checkId, onCancelled }: { checkId: string; onCancelled?: () => void }) {
-  const { t } = useTranslation();
   const handleCancelCheck = async () => {
     checksCaptureHistoryCancelClick({ checkId });
     await modalPresent(ChecksCancelConfirmModal, undefined);
@@ -82,7 +80,6 @@ function CancelButton({ checkId, onCancelled }: { checkId: string; onCancelled?:
 }
 
 function HandOnButtons({ checkId }: { checkId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const share = async () => {
     checksCaptureHistoryShareClick({ checkId });
@@ -132,7 +129,6 @@ export function ChecksOwnDetailsBody({
   check: CheckDetails;
   onCancelled?: () => void;
 }) {
-  const { t } = useTranslation();
   const isOpen = isCheckActive(check.status) && !checkClaimIsUnderWay(check);
   const isFrozen = check.status === CheckStatusCode.Frozen;
   return (

@@ -9,7 +9,7 @@ import {
   TextVirtual,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { checkParams } from '#/shared/navigation/utils/checkParams';
 import { type CheckCreateResult, checkCreateMutation } from '../core/api/checks';
@@ -39,7 +39,6 @@ export function ChecksReviewConfirmModal({
   payload,
 }: ModalProps<CheckReview, CheckCreateResult>) {
   const { amount, code, currency: ticker, note, type } = payload;
-  const { t } = useTranslation();
   const create = () =>
     mutationExecute(checkCreateMutation(), { amount, note, securityCode: code, ticker, type }).then(
       onResolve,

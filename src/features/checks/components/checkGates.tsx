@@ -14,7 +14,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateNotAvailable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -25,7 +25,6 @@ import { ChecksNotFoundResult } from './checkResults';
 
 /** Lets a signed-in user through to whom checks are open. */
 export function ChecksGate({ children }: { children: ReactNode }) {
-  const { t } = useTranslation();
   const isOffered = featureIsEnabled(useAppFeatures().checks);
   const isLoggedIn = useIsLoggedIn();
   if (isOffered && isLoggedIn) return children;
@@ -46,7 +45,6 @@ export function ChecksGate({ children }: { children: ReactNode }) {
 
 /** The same, if they may send money, with the second factor that writing ends on. */
 export function ChecksWriteGate({ children }: { children: (user: EnrolledUser) => ReactNode }) {
-  const { t } = useTranslation();
   return (
     <ChecksGate>
       <AccountGate>
@@ -75,7 +73,6 @@ export function CheckGate({
   checkId: string;
   children: (check: CheckDetails) => ReactNode;
 }) {
-  const { t } = useTranslation();
   const { data, error, refetch } = useQuery(checkDetailsQuery(checkId), {
     refetchInterval: ({ state }) =>
       state.data && isCheckActive(state.data.status) ? CHECK_POLL : false,

@@ -11,7 +11,7 @@ import {
   ResultWarning,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { checkClaimMutation } from '../core/api/checkClaims';
 import type { CheckDetails } from '../core/api/checks';
@@ -30,7 +30,6 @@ type CheckResultTexts = {
 };
 
 function CheckResult(props: CheckResultTexts) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult {...props}>
@@ -44,7 +43,6 @@ function CheckResult(props: CheckResultTexts) {
 }
 
 export function ChecksNotFoundResult({ testID = 'ChecksNotFoundResult' }: CheckResultProps) {
-  const { t } = useTranslation();
   return (
     <CheckResult
       Result={ResultError}
@@ -56,7 +54,6 @@ export function ChecksNotFoundResult({ testID = 'ChecksNotFoundResult' }: CheckR
 }
 
 export function ChecksUnavailableResult({ testID = 'ChecksUnavailableResult' }: CheckResultProps) {
-  const { t } = useTranslation();
   const text = `${t('checks.result.unavailable.description1')}\n\n${t('checks.result.unavailable.description2')}`;
   return (
     <CheckResult
@@ -69,7 +66,6 @@ export function ChecksUnavailableResult({ testID = 'ChecksUnavailableResult' }: 
 }
 
 export function ChecksBlockedResult({ testID = 'ChecksBlockedResult' }: CheckResultProps) {
-  const { t } = useTranslation();
   return (
     <CheckResult
       Result={ResultWarning}
@@ -84,7 +80,6 @@ export function ChecksCanceledResult({
   check,
   testID = 'ChecksCanceledResult',
 }: CheckOutcomeProps) {
-  const { t } = useTranslation();
   const isByAdmin = check.statusReason === CheckStatusReason.CancelledByAdmin;
   const text = t(isByAdmin ? 'checks.result.canceled.byAdmin' : 'checks.result.canceled.byUser');
   return (
@@ -98,7 +93,6 @@ export function ChecksCanceledResult({
 }
 
 export function ChecksSuccessResult({ check, testID = 'ChecksSuccessResult' }: CheckOutcomeProps) {
-  const { t } = useTranslation();
   const text = t('checks.result.success.description', { amount: checkAmountFormat(check) });
   return (
     <CheckResult
@@ -117,7 +111,6 @@ export function ChecksProgressResult({
   testID = 'ChecksProgressResult',
   text,
 }: CheckOutcomeProps & { text?: string }) {
-  const { t } = useTranslation();
   return (
     <CheckResult
       answers={[actionSubject(checkClaimMutation, check.id)]}

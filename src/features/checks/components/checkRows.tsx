@@ -21,7 +21,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { CheckDetails } from '../core/api/checks';
@@ -48,7 +48,6 @@ export function CheckStatus({
   check: CheckDetails;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const status = checkClaimIsUnderWay(check) ? CheckStatusCode.Submitted : check.status;
   const color = status !== undefined && STATUS_COLORS[status];
   const backgroundColor = colorResolve(color || 'accentGrey', useTheme());
@@ -66,7 +65,6 @@ export function CheckStatus({
 
 /** `words` is the beginning of the keys of the explanation's title and text. */
 function InfoRow({ text, title, words, ...row }: CheckRowProps & { words: string }) {
-  const { t } = useTranslation();
   const explain = () =>
     modalPresent(InfoModal, { title: t(`${words}.title`), description: t(`${words}.text`) });
   return (
@@ -107,7 +105,6 @@ function ChecksRowIdCopy({ text, title, ...row }: CheckRowProps) {
 }
 
 export function ChecksRowSecurityCodeCopy({ text, title, ...row }: CheckRowProps) {
-  const { t } = useTranslation();
   useScreenshotSecure(true);
   return (
     <Row onPress={() => clipboardWrite(text, { isSensitive: true })} {...row}>
@@ -145,7 +142,6 @@ export function CheckTextRow({ testID, text, title }: CheckRowProps) {
 /** What the writer and the recipient both see of a check. */
 export function CheckFacts({ check, isMaskable }: Maskable & { check: CheckDetails }) {
   const mask = useBalanceMask({ isMaskable });
-  const { t } = useTranslation();
   const { createdAt, expiresAt, id, note, securityType, status } = check;
   const isDue = isCheckActive(status) || status === CheckStatusCode.Expired;
   return (

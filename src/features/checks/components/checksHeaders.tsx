@@ -17,7 +17,7 @@ import {
   Styles,
   ThemeProvider,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { NAVIGATION_LIQUID_GLASS } from '#/shared/navigation/core/navigationHeaderGlass';
 import type { StackScreenOptions } from '#/shared/navigation/core/StackScreenOptions';
@@ -58,7 +58,6 @@ export function ChecksInfoButton({ modal }: { modal: (props: ModalProps) => Reac
 }
 
 function ChecksInfoModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const introOpen = () => {
     onResolve();
@@ -106,7 +105,6 @@ function Explanation({
 }
 
 function ChecksDetailsInfoModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   const texts = [t('checks.detailsInfoModal.text1'), t('checks.detailsInfoModal.text2')];
   return (
     <Explanation onClose={onReject} texts={texts} title={t('checks.detailsInfoModal.title')} />
@@ -114,7 +112,6 @@ function ChecksDetailsInfoModal({ onReject }: ModalProps) {
 }
 
 export function ChecksSendByEmailInfoModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   const texts = [t('checks.sendByEmailInfoModal.text1'), t('checks.sendByEmailInfoModal.text2')];
   return (
     <Explanation onClose={onReject} texts={texts} title={t('checks.sendByEmailInfoModal.title')} />

@@ -16,7 +16,7 @@ import {
   ThemeProvider,
   useStyleBreakpoint,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -57,7 +57,6 @@ function Stage({ check }: { check: CheckDetails }) {
 }
 
 function ClaimPage({ canceledAddress, check }: { canceledAddress?: string; check: CheckDetails }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { id: checkId, isPasswordReassigned, note, securityType } = check;
   useEffect(() => checksCaptureClaimFlowStart({ checkId }), [checkId]);

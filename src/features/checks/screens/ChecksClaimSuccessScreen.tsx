@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CHECK_POLL } from '../components/checkGates';
@@ -44,7 +44,6 @@ function useChecksPendingClaim(checkId: string, address: string) {
 }
 
 export function ChecksClaimSuccessScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'ChecksClaimSuccess'>();
   const { address, checkId, network, receive, ticker } = params;
   const { data, hasFailed, refetch } = useChecksPendingClaim(checkId, address);

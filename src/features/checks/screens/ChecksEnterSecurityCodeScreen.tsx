@@ -7,7 +7,7 @@ import {
   ModalClosedError,
   useForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CheckClaimGate } from '../components/CheckClaimGate';
@@ -28,7 +28,6 @@ function codeRefusalShow<Values>(form: FormHandle<Values>, field: string) {
 }
 
 function CodeForm({ checkId }: { checkId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { securityCode: '' },
@@ -56,7 +55,6 @@ function CodeForm({ checkId }: { checkId: string }) {
 }
 
 function NewCodeForm({ checkId }: { checkId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { accessCode: '', securityCode: '', repeatedSecurityCode: '' },

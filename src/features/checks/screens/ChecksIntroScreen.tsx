@@ -15,7 +15,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { CHECK_INK } from '../components/CheckBackdrop';
@@ -28,7 +28,6 @@ const CARDS = [
 ] as const;
 
 function ChecksIntroInfoSection() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.cards}>
@@ -45,7 +44,6 @@ function ChecksIntroInfoSection() {
 }
 
 function ChecksIntro() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Screen.BottomSection style={styles.sheet}>
@@ -93,7 +91,6 @@ function Illustration() {
 const HEADER = { ...NAVIGATION_LIGHT_BACK_BUTTON, headerStyle: { backgroundColor: CHECK_INK } };
 
 export function ChecksIntroScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   useNavigationOptions(navigation, HEADER);

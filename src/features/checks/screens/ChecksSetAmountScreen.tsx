@@ -26,7 +26,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
@@ -44,7 +44,6 @@ const ChecksCurrencySelectModal = modalLazy(() =>
 type AmountStepProps = { ticker: string; onTickerChange: (ticker: string) => void };
 
 function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const currency = useCurrencyMeta(ticker).data;
@@ -151,7 +150,6 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
 }
 
 function CurrencyChoice() {
-  const { t } = useTranslation();
   const { data: tickers, isError, refetch } = useQuery(checkAvailableCurrenciesQuery());
   const [chosen, setChosen] = useState<string>();
   useEffect(() => checksCaptureCreateFlowStart(), []);

@@ -21,7 +21,7 @@ import {
   useForm,
   useFormTextInput,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -68,7 +68,6 @@ function ChecksClaimExternalConfirmModal({
     networkName,
     receive,
   } = payload;
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('checks.claim.action')}
@@ -103,7 +102,6 @@ function ChecksClaimExternalConfirmModal({
 type AddressFormProps = { check: CheckDetails; network: CheckNetwork; receive: string };
 
 function AddressForm({ check, network, receive }: AddressFormProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const claim = useRoute<'ChecksWalletAddress'>().params;
   const { checkId, fee, fixedFee: _, ...request } = claim;
@@ -196,7 +194,6 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
 }
 
 function AddressStep({ check }: { check: CheckDetails }) {
-  const { t } = useTranslation();
   const { params } = useRoute<'ChecksWalletAddress'>();
   const { data, isPending, refetch } = useQuery(checkCurrencyNetworksQuery(check.ticker));
   const network = data?.find(({ code }) => code === params.network);

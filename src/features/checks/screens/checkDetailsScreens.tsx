@@ -1,7 +1,7 @@
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { View } from 'react-native';
 import { ButtonSimple, Icon, RADIUS, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -17,7 +17,6 @@ import {
 import type { CheckDetails } from '../core/api/checks';
 
 function ChecksOwnDetailsScreenContent({ check }: { check: CheckDetails }) {
-  const { t } = useTranslation();
   return (
     <Screen testID="ChecksOwnDetails">
       <NavigationHeader
@@ -44,7 +43,6 @@ export function ChecksOwnDetailsScreen() {
 }
 
 function ChecksActionButtons({ checkId }: { checkId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen.ButtonContainer>
@@ -58,7 +56,6 @@ function ChecksActionButtons({ checkId }: { checkId: string }) {
 }
 
 function ChecksExternalDetailsScreenContent({ check }: { check: CheckDetails }) {
-  const { t } = useTranslation();
   return (
     <Screen testID="ChecksExternalDetails">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
@@ -75,7 +72,6 @@ function ChecksExternalDetailsScreenContent({ check }: { check: CheckDetails }) 
 }
 
 export function ChecksExternalDetailsScreen() {
-  const { t } = useTranslation();
   const { checkId } = useRoute<'ChecksExternalDetails'>().params;
   return (
     <>

@@ -18,7 +18,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -35,7 +35,6 @@ function ChecksConfirmEmailToSendModal({
   onResolve,
   payload: { email },
 }: ModalProps<{ email: string }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('checks.email.send')}
@@ -53,7 +52,6 @@ function ChecksConfirmEmailToSendModal({
 }
 
 function EmailForm({ check }: { check: CheckDetails }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { email: '', withAccessCode: false, accessCode: '' },
@@ -127,7 +125,6 @@ export function ChecksSendEmailScreen() {
 }
 
 export function ChecksConfirmEmailSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'ChecksConfirmEmailSuccess'>();
   return (

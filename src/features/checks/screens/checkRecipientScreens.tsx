@@ -18,7 +18,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CheckClaimGate } from '../components/CheckClaimGate';
@@ -42,7 +42,6 @@ const AffiliateSelectCountryCodeModal = modalLazy(() =>
 const NAME_LENGTH_MAX = 70;
 
 export function ChecksRecipientDetailsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'ChecksRecipientDetails'>();
   const [country, setCountry] = useState<Country>();
@@ -127,7 +126,6 @@ export function ChecksRecipientDetailsScreen() {
 }
 
 function NetworkStep({ check: { amount, id: checkId, ticker } }: { check: CheckDetails }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'ChecksSelectNetwork'>();
   const {

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useAction } from '#/shared/action/useAction';
 import { ButtonSimple, FormFieldInputArea, SPACE, useForm } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -28,7 +28,6 @@ import { useCheckStepBackCapture, useCheckWrite } from '../utils/useCheckWrite';
 const NOTE_LENGTH_MAX = 140;
 
 export function ChecksAddNoteScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const draft = useRoute<'ChecksAddNote'>().params;
   useCheckStepBackCapture();
@@ -61,7 +60,6 @@ export function ChecksAddNoteScreen() {
 }
 
 function TypeStep({ user }: { user: EnrolledUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const draft = useRoute<'ChecksSelectType'>().params;
   const [type, setType] = useState<CheckSecurityType>(CheckSecurityType.Recoverable);
@@ -111,7 +109,6 @@ export function ChecksSelectTypeScreen() {
 }
 
 function CodeStep({ user }: { user: EnrolledUser }) {
-  const { t } = useTranslation();
   const draft = useRoute<'ChecksSecurityCode'>().params;
   const { action, write } = useCheckWrite(user);
   useCheckStepBackCapture();

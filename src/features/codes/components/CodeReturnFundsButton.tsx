@@ -17,12 +17,11 @@ import {
   toastSuccessShow,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { codeActivateMutation } from '../core/api/codes';
 import { codesDeactivateClicked } from '../utils/codesAction';
 
 function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmTestID="CodeReturnFundsModalReturn"
@@ -54,7 +53,6 @@ export function CodeReturnFundsButton({
   onSuccess,
   style,
 }: CodeReturnFundsButtonProps) {
-  const { t } = useTranslation();
   const isInFront = useIsInFrontGet();
   const fundsReturn = useAction(
     async () => {

@@ -5,7 +5,7 @@ import { VerificationGate, VerificationScreen } from '#/features/kyc/components/
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { modalPresent, useOnce } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureGetCodeCreation } from '#/shared/other/features/featureCombined';
@@ -28,7 +28,6 @@ export function useCodesAccess(purpose: Purpose) {
 }
 
 function Blocked({ purpose }: { purpose: Purpose }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { feature, refusalShow } = useCodesAccess(purpose);
   useOnce(() => {

@@ -27,7 +27,7 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type CodeRecord, codesQuery } from '../core/api/codes';
 import { CodeType, codeStatusIntoColor } from '../core/codesEnums';
@@ -83,7 +83,6 @@ function CodesSkeleton(props: ViewProps) {
 type OnSelect = { onSelect: (code: CodeRecord) => void };
 
 function CodeListItem({ code, onSelect }: OnSelect & { code: CodeRecord }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { date, description, hasPassword, status, ticker } = code;
   const footer = description && (
@@ -135,7 +134,6 @@ function CodeListItem({ code, onSelect }: OnSelect & { code: CodeRecord }) {
 }
 
 export function CodesList({ onSelect, type }: OnSelect & { type: CodeType }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const {
     remoteTimestampTo: to,

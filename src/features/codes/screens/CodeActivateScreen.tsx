@@ -20,7 +20,7 @@ import {
   useFormField,
   useFormTextInput,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
@@ -52,7 +52,6 @@ function codeActivatedKey({ status }: CodeRecord): string {
 type ContentProps = { initialCode?: string; onInitialCodeDidApply: () => void };
 
 function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: ContentProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { code: '', hasPassword: false, password: '' },
@@ -145,7 +144,6 @@ export function CodeActivateScreen() {
 
 export function CodeActivatedScreen() {
   useRateUsSuccess(RateUsFlow.CodeActivate);
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const {
     name,

@@ -46,7 +46,6 @@ import {
 } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -108,7 +107,6 @@ type CodeFormProps = { currency: CurrencyMeta; spendable: string; user: ApiUser 
 
 function CodeForm({ currency, spendable, user }: CodeFormProps) {
   const { decimal, image, name, ticker } = currency;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { onBeforeWithdraw } = useWithdrawBefore();
@@ -244,7 +242,6 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
 
 /** A link can name any ticker. */
 function CodeCreation({ ticker, user }: { ticker: string; user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const currency = useCurrencyMeta(ticker);
   const spendable = useBalanceSpendable(ticker);

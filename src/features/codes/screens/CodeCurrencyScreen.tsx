@@ -7,13 +7,12 @@ import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { Screen } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CodesGate } from '../components/CodesGate';
 
 function CodeCurrencies({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const balance = useBalanceAmounts('main');
   const currencies = useQuery(currencyListQuery(), {

@@ -10,7 +10,7 @@ import {
   useStore,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateRangeFormat } from '#/shared/time/dateRange';
@@ -35,7 +35,6 @@ const FilterCurrencySelectModal = modalLazy(() =>
 );
 
 function CloseButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon
@@ -62,7 +61,6 @@ async function choiceAsk(type: FilterRowConfig['type']): Promise<string | undefi
 }
 
 export function CodesFilterScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const backgroundColor = useTheme().color.bgLayer1;
   const selectedFields = useStore(codesFilterStore, (state) => state.selectedFields);

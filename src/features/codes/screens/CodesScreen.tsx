@@ -23,7 +23,7 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -48,7 +48,6 @@ const PROMO_DELAY = 300;
 const typeRead = (type: string | undefined) => TYPES.find((each) => each === type) ?? CodeType.All;
 
 function FilterButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const isEnabled = useCodesFilterEnabled();
@@ -83,7 +82,6 @@ function useQuickTransferPromo() {
 }
 
 function Codes() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'Codes'>();
   const styles = useStyles(sheet);
@@ -138,7 +136,6 @@ function Codes() {
 }
 
 export function CodesScreen() {
-  const { t } = useTranslation();
   if (useIsLoggedIn()) return <Codes />;
   return (
     <>

@@ -20,7 +20,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { flagText } from '#/shared/localization/flagText';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -34,7 +34,6 @@ type CodeViewProps = { code: CodeRecord; onGone: () => void; children?: ReactNod
 
 /** `onGone` leads away once the code may no longer be what is shown. */
 function CodeView({ children, code: record, onGone }: CodeViewProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const { code, date, description, hasPassword, status } = record;
   const isActive = status === CodeStatus.Active && !!code;
@@ -111,7 +110,6 @@ export function CodeDetailsScreen() {
 }
 
 export function CodeCreatedScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const listReturn = () => codesListReturn(navigation);
   useNavigationBackIntercept(true, listReturn, false);

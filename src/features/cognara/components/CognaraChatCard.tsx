@@ -21,7 +21,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { CognaraCard } from '../core/api/cognaraCards';
 import { CognaraOnboardingStep, cognaraOnboardingAnchor } from '../core/cognaraOnboarding';
@@ -53,7 +53,6 @@ export function CognaraChatCard({
   onPress,
   style,
 }: CognaraChatCardProps) {
-  const { t } = useTranslation();
   const panel = useCognaraPanelStyle();
   const [market] = card.tickers;
   const budget = card.recommendedCapital ?? card.minCapital;

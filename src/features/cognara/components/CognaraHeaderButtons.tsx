@@ -2,7 +2,7 @@ import Menu from 'lucide-react-native/icons/menu';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonIcon, ButtonInfo, modalLazy, modalPresent, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
@@ -17,7 +17,6 @@ const CognaraChatHistoryModal = modalLazy(() =>
 );
 
 function CognaraHeaderInfoButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonInfo
@@ -29,7 +28,6 @@ function CognaraHeaderInfoButton() {
 }
 
 function CognaraHeaderMenuButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'Cognara'>();
   const isLoggedIn = useIsLoggedIn();

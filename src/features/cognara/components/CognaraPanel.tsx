@@ -26,7 +26,7 @@ import {
   Toggle,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { cognaraAmountParts } from '../utils/cognaraFormat';
 
 export function CognaraPanel({ style, ...props }: ViewProps) {
@@ -118,7 +118,6 @@ export function CognaraMainBalance({
   onTopUp,
   testID = 'CognaraStrategyPreviewTopUp',
 }: CognaraMainBalanceProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { fraction, whole } = cognaraAmountParts(amount);
   return (
@@ -168,7 +167,6 @@ export function CognaraInfoLabel({
   title,
   variant = 'body',
 }: CognaraInfoLabelProps) {
-  const { t } = useTranslation();
   const anchor = useRef<View>(null);
   const explain = () =>
     popoverPresent(
@@ -207,7 +205,6 @@ type CognaraReinvestSwitchProps = {
 };
 
 export function CognaraReinvestSwitch(toggle: CognaraReinvestSwitchProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const title = t('cognara.preview.reinvest.title');
   return (

@@ -16,7 +16,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
@@ -69,7 +69,6 @@ type CognaraErrorStateProps = {
 };
 
 function CognaraErrorState({ error, isRetrying, onRetry }: CognaraErrorStateProps) {
-  const { t } = useTranslation();
   const isMaintenance = error === CognaraScreenError.Maintenance;
   const state = isMaintenance ? 'maintenance' : 'failed';
   return (
@@ -124,7 +123,6 @@ export function useCognaraErrorState(queries: Needed[]): ReactElement | undefine
 }
 
 export function CognaraNotFound() {
-  const { t } = useTranslation();
   return <ScreenStateNotFound title={t('cognara.state.notFound')} />;
 }
 
@@ -139,7 +137,6 @@ export function CognaraScreenWaiting({ error, errorState }: CognaraScreenWaiting
 }
 
 export function CognaraWelcomeHero({ children }: { children?: ReactNode }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.hero} testID="CognaraWelcome">
       <CognaraFaceImage face={CognaraFace.Default} size={80} />
@@ -155,7 +152,6 @@ export function CognaraWelcomeHero({ children }: { children?: ReactNode }) {
 }
 
 export function CognaraGuest() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <CognaraWelcomeHero>

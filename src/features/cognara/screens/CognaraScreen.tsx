@@ -1,6 +1,6 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, SPACE, TabNavigation, TabsSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -24,7 +24,6 @@ const HEADINGS = [CognaraTab.Chat, CognaraTab.Templates, CognaraTab.Active];
 
 /** The assistant: its chat, its templates and the user's strategies. */
 export function CognaraScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'Cognara'>();
   const isLoggedIn = useIsLoggedIn();

@@ -14,7 +14,7 @@ import {
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { CognaraPanel } from '../components/CognaraPanel';
@@ -32,7 +32,6 @@ import { cognaraRiskTitle } from '../utils/cognaraFormat';
 import { cognaraActionFail } from '../utils/cognaraFunds';
 
 function CognaraSettingsForm({ settings }: { settings: CognaraSettings }) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { data: config } = useQuery(cognaraConfigQuery());
   const [chosen, setChosen] = useState<CognaraRisk>();

@@ -18,7 +18,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -105,7 +105,6 @@ function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
 }
 
 function Figures({ strategy }: { strategy: CognaraStrategy }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const features = useAppFeatures();
   const { allocatedCapital, asset, claimableAmount, id, investedAmount, reinvestMode, state } =
@@ -161,7 +160,6 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
 }
 
 function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const chat = useStrategyChat(strategy);

@@ -8,7 +8,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ConvertRouteParams } from '../core/ConvertRouteParams';
 import { ConvertFormContext, useConvertFormProvider } from '../core/convertForm';
 import { convertCaptureMake } from '../utils/analytics/convertCapture';
@@ -23,7 +23,6 @@ type ConvertModalPayload = ConvertRouteParams & {
 /** The convert form over the screen that needs the money; it resolves after a conversion. */
 export function ConvertModal({ onReject, onResolve, payload }: ModalProps<ConvertModalPayload>) {
   const { amount, flow, from, onBack, side, source, to } = payload;
-  const { t } = useTranslation();
   const form = useConvertFormProvider({
     amount,
     from,

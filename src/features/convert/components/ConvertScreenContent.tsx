@@ -20,7 +20,7 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
@@ -91,7 +91,6 @@ function useSelectedTab(params: ConvertRouteParams, hasBuy: boolean): ConvertTyp
 }
 
 function ConvertPages({ Screen }: Framed) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const insets = useInsets();
   const navigation = useNavigation();

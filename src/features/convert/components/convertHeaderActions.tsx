@@ -15,6 +15,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
@@ -30,7 +31,6 @@ import {
 const BUY_CRYPTO_ARTICLE = '/articles/9789342631069';
 
 function HeaderActions({ onHistory, onInfo }: { onHistory: () => void; onInfo: () => void }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   return (
     <View style={{ flexDirection: 'row', gap: SPACE.m }}>
@@ -55,7 +55,6 @@ function HeaderActions({ onHistory, onInfo }: { onHistory: () => void; onInfo: (
 }
 
 function ConvertLegalModal(props: ModalProps) {
-  const { t } = useTranslation();
   const payload = { description: t('convert.legal.text'), title: t('convert.legal.title') };
   return <InfoModal {...props} payload={payload} />;
 }
@@ -86,7 +85,6 @@ export function BuyCryptoHeaderActions() {
 }
 
 export function ConvertAutoInvestButton() {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const user = useUser().data;
   const autoInvestOpen = useAutoInvestNavigation();

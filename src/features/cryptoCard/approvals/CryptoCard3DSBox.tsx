@@ -23,7 +23,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCard3DSPatchMutation } from '../core/api/cryptoCard3DS';
@@ -77,7 +77,6 @@ function Outcome({
   kind: 'approved' | 'rejected' | 'expired';
   Result: ResultMember;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'CryptoCard3DS'>();
   return (

@@ -1,7 +1,7 @@
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { cryptoCard3DSListQuery } from '../core/api/cryptoCard3DS';
 import { CryptoCardDashboardSettingsCell } from '../dashboard/CryptoCardDashboardSettingsCell';
@@ -9,7 +9,6 @@ import { cryptoCard3DSIsPending } from './useCryptoCardPending3DS';
 
 /** The way back to requests that were left unanswered. Shows what the screen's polling has found. */
 export function CryptoCard3DSPendingRows() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: requests } = useQuery(cryptoCard3DSListQuery(), { enabled: false });
   return requests

@@ -22,7 +22,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { durationFormat } from '#/shared/time/durationFormat';
@@ -55,7 +55,6 @@ type OfRequest = { request: CryptoCard3DSRequest };
 type Answer = 'approve' | 'reject';
 
 export function CryptoCard3DSScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'CryptoCard3DS'>();
   const isLoggedIn = useIsLoggedIn();
   const {
@@ -75,7 +74,6 @@ export function CryptoCard3DSScreen() {
 
 /** The amount shows even while balances are hidden: nobody should approve what they can't see. */
 function Request({ request }: OfRequest) {
-  const { t } = useTranslation();
   const { code, createdAt, maskedCardNumber, merchantName, status, walletProvider } = request;
   const left = useDurationUntil(new Date(createdAt + CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION));
   const wallet = cryptoCardWalletProviderTitle(walletProvider, t);
@@ -120,7 +118,6 @@ function Request({ request }: OfRequest) {
 }
 
 function Answers({ request }: OfRequest) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const [pressed, setPressed] = useState<Answer>();
   const { code, id } = request;

@@ -32,7 +32,6 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -74,7 +73,6 @@ async function planCreate(plan: Plan): Promise<void> {
 
 /** One question at a time; back leads to the question before. */
 export function CryptoCardAutoInvestCreateScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const given = useRoute<'CryptoCardAutoInvestCreate'>().params?.ticker;
@@ -138,7 +136,6 @@ function CryptoCardAutoInvestConfirmationModal({
   payload,
   ...sheet
 }: ModalProps<Omit<AutoInvestCreateBody, 'startDate'>>) {
-  const { t } = useTranslation();
   const balanceName = (balance?: string) => t(`cryptoCard.autoInvest.balance.${balance}.title`);
   return (
     <InvestConfirmSheet {...sheet} testID="CryptoCardAutoInvestConfirmationModal">

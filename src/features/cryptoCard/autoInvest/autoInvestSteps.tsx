@@ -29,7 +29,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { CryptoCardCurrencyCell } from '../currencies/currencyCells';
 import {
@@ -47,7 +47,6 @@ type CurrencyStepProps = {
 };
 
 export function CryptoCardAutoInvestGiveCurrency({ except, onSelect, title }: CurrencyStepProps) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const currencies = useQuery(currencyListQuery());
   const balances = useQueryRealtime(balanceMainQuery());
@@ -106,7 +105,6 @@ type AmountStepProps = {
 
 export function AmountStep(props: AmountStepProps) {
   const { amount, giveCurrency, onAmountChange, onNext, receiveCurrency } = props;
-  const { t } = useTranslation();
   const { data: available } = useBalanceSpendable(giveCurrency);
   const [wasTried, setWasTried] = useState(false);
   // The exchange makes no plan whose first purchase isn't covered.
@@ -154,7 +152,6 @@ export function PeriodStep({
 }: {
   onSavePeriod: (period: AutoInvestInterval) => void;
 }) {
-  const { t } = useTranslation();
   return (
     <CryptoCardPage title={t('cryptoCard.autoInvest.period.title')}>
       <CryptoCardSettingsGroup>
@@ -180,7 +177,6 @@ export function PeriodStep({
 type BalanceStepProps = { onSaveBalance: (balance: AutoInvestBalance) => unknown; ticker: string };
 
 export function BalanceStep({ onSaveBalance, ticker }: BalanceStepProps) {
-  const { t } = useTranslation();
   return (
     <CryptoCardPage title={t('cryptoCard.autoInvest.balance.title', { ticker })}>
       <CryptoCardSettingsGroup>

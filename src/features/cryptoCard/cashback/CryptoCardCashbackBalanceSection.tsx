@@ -17,7 +17,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import {
   type CryptoCardCashbackBalance,
@@ -37,7 +37,6 @@ type OfAccount = { accountId: string };
 
 /** What waits to be claimed, on the card's design. */
 export function CryptoCardCashbackBalanceSection({ accountId }: OfAccount) {
-  const { t } = useTranslation();
   const {
     data: balance,
     isError,
@@ -64,7 +63,6 @@ export function CryptoCardCashbackBalanceSection({ accountId }: OfAccount) {
 }
 
 function Balance({ accountId, balance }: OfAccount & { balance: CryptoCardCashbackBalance }) {
-  const { t } = useTranslation();
   const { Icon: Eye, isBalanceHidden, maybeHide } = useCryptoCardBalanceHidden();
   const { currency, leftToClaim, payout } = balance;
   const { data: paidIn } = useCurrencyMeta(payout?.currency);
@@ -123,7 +121,6 @@ function CryptoCardCashbackClaimButton({
   analyticsBalance,
   analyticsCurrency,
 }: ClaimProps) {
-  const { t } = useTranslation();
   const claim = useAction(
     () =>
       cryptoCardCaptureOutcome(

@@ -9,7 +9,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
   cryptoCardTransactionCategoryIconVariant,
@@ -39,7 +39,6 @@ export function CryptoCardCashbackCategoryDetailsScreen() {
 }
 
 function Content({ categoryId }: { categoryId: string }) {
-  const { t } = useTranslation();
   const all = useCryptoCardCashbackCategories();
   const category = all.data?.find(({ cashbackCategoryId }) => cashbackCategoryId === categoryId);
   return (
@@ -67,7 +66,6 @@ function CryptoCardCategoryDetailsSection({
 }: {
   category: CryptoCardCashbackUserCategory;
 }) {
-  const { t } = useTranslation();
   const globalPercent = useCryptoCardCashbackGlobalPercent();
   const own = cryptoCardCashbackCategoryIsActive(category) ? 'active' : 'inactive';
   return (
@@ -93,7 +91,6 @@ function CryptoCardCategoryDetailsSection({
 }
 
 function CryptoCardCashbackMccCodesSection({ codes }: { codes: string[] }) {
-  const { t } = useTranslation();
   return (
     <CryptoCardCashbackBlock>
       <Text variant="h4">{t('cryptoCard.cashback.v2.mccCodes.title')}</Text>

@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardCashbackTotalsQuery } from '../core/api/cryptoCardCashback';
@@ -48,7 +48,6 @@ const TOTALS = [
 ] as const;
 
 export function CryptoCardCashbackScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'CryptoCardCashback'>();
   return (
@@ -73,7 +72,6 @@ export function CryptoCardCashbackScreen() {
 }
 
 function CryptoCardCashbackTotalSection({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const query = useQuery(cryptoCardCashbackTotalsQuery({ accountId }));
   const totals = query.data;
@@ -137,7 +135,6 @@ function CryptoCardCashbackLowerSections() {
 
 /** Offers one percent on everything to an account that earns by categories. */
 function CryptoCardCashbackDashboardLiteModeBanner({ percent }: { percent?: string }) {
-  const { t } = useTranslation();
   return (
     <CryptoCardSettingsGroup>
       <CryptoCardDashboardSettingsCell

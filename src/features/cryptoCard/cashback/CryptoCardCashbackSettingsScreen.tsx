@@ -18,7 +18,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
@@ -54,7 +54,6 @@ export function CryptoCardCashbackSettingsScreen() {
 }
 
 function Settings({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const balance = useQuery(cryptoCardCashbackBalanceQuery({ accountId }));
   const all = useQuery(cryptoCardCashbackUserCategoryListQuery({ accountId }));
   return (
@@ -83,7 +82,6 @@ type FormProps = {
 };
 
 function SettingsForm({ accountId, categories, currency }: FormProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const globalPercent = useCryptoCardCashbackGlobalPercent();
   const limit = useCryptoCardBenefits().data?.cashbackMaxCategories;
@@ -159,7 +157,6 @@ function CryptoCardCashbackCategorySelect({
   onValueChange,
   value,
 }: SelectProps) {
-  const { t } = useTranslation();
   const toggle = (id: string) => {
     if (value.includes(id)) onValueChange(value.filter((each) => each !== id));
     else if (limit === undefined || value.length < limit) onValueChange([...value, id]);
@@ -211,7 +208,6 @@ function CryptoCardCashbackConfirmationModal({
   onResolve,
   payload: { accountId, selectedCategories },
 }: ModalProps<{ accountId: string; selectedCategories: string[] }>) {
-  const { t } = useTranslation();
   const chosen = useCryptoCardCashbackCategories().data?.filter(({ cashbackCategoryId }) =>
     selectedCategories.includes(cashbackCategoryId),
   );

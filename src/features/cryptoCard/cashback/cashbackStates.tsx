@@ -13,7 +13,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -45,7 +45,6 @@ type GateProps = { currency?: string; children: (accountId: string) => ReactNode
 
 /** Stands for a cashback screen until its account is known to be open. */
 export function CryptoCardCashbackGate({ children, currency }: GateProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const isMaintenance = useCryptoCardIsMaintenance();
   const { cryptoCard } = useAppFeatures();
@@ -79,7 +78,6 @@ export function CryptoCardCashbackBlock({ style, ...props }: ViewProps) {
 
 /** Shows only while notifications are known to be forbidden. */
 export function CryptoCardCashbackNotificationSection({ style }: Pick<ViewProps, 'style'>) {
-  const { t } = useTranslation();
   if (useNotificationsHasPermission().data !== false) return null;
   return (
     <CryptoCardCashbackBlock style={style}>

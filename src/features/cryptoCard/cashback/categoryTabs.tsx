@@ -21,7 +21,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   CryptoCardTransactionCategoryIcon,
@@ -80,7 +80,6 @@ export function CryptoCardCashbackCategoryLine({
   children,
   globalCashbackPercent,
 }: Omit<CellProps, 'withLink'> & { children?: ReactNode }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.cell}>
       <CryptoCardTransactionCategoryIcon category={label} size={20} />
@@ -125,7 +124,6 @@ export function CryptoCardCashbackLiteModeCategory({
   percent: string;
   text: string;
 }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.cell} testID="CashbackLiteMode">
       <IconFramed color="accentGreen" Icon={Percent} size={20} />
@@ -140,7 +138,6 @@ export function CryptoCardCashbackLiteModeCategory({
 }
 
 function CryptoCardCashbackActiveCategoriesTab() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const active = useCryptoCardCashbackUserCategories();
   if (!active.data)
@@ -171,7 +168,6 @@ function CryptoCardCashbackActiveCategoriesTab() {
 }
 
 function CryptoCardCashbackAllCategoriesTab() {
-  const { t } = useTranslation();
   const all = useCryptoCardCashbackCategories();
   const percent = useCryptoCardCashbackGlobalPercent();
   if (!all.data)
@@ -200,7 +196,6 @@ function CryptoCardCashbackAllCategoriesTab() {
 }
 
 export function CryptoCardCashbackCategorySection() {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<(typeof TABS)[number]>('active');
   const percent = useCryptoCardCashbackGlobalPercent();
   const active =

@@ -20,7 +20,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   cryptoCardCashbackCurrencyListQuery,
   cryptoCardCashbackCurrencyPatchMutation,
@@ -34,7 +34,6 @@ import {
 type Current = { accountId: string; value: string };
 
 export function CryptoCardCashbackCurrencySelect(current: Current) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(current.value);
   return (
     <Pressable
@@ -60,7 +59,6 @@ function CryptoCardCurrencySelectModal({
   onResolve,
   payload: { accountId, value },
 }: ModalProps<Current>) {
-  const { t } = useTranslation();
   const list = useQuery(cryptoCardCashbackCurrencyListQuery({ accountId }));
   const [currency, setCurrency] = useState(value);
 

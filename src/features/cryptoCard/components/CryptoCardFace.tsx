@@ -5,7 +5,7 @@ import { Picture } from '#/platform/Picture';
 import { textScale } from '#/platform/textScale';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { CRYPTO_CARD_HEIGHT, CRYPTO_CARD_WIDTH } from '../core/cryptoCardConstants';
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
@@ -64,7 +64,6 @@ export function CryptoCardFace({
 type LetteringProps = { card: Partial<CryptoCardRecord>; ink: string; scale: number };
 
 function FullLettering({ card, ink, scale }: LetteringProps) {
-  const { t } = useTranslation();
   const { holder, maskedCardNumber, type } = card;
   const letters = (size: number, spacing = 0) => ({
     color: ink,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonSecondary, ButtonSimple, ScreenStateNotFound } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -35,7 +35,6 @@ export function useCryptoCardAccountAvailability(currency?: string) {
 }
 
 export function CryptoCardAccountNotFound({ currency }: { currency?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateNotFound

@@ -5,7 +5,7 @@ import {
   ScreenStateNotAvailable,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { cryptoCardMaintenanceQuery } from '../core/api/cryptoCardService';
 
 const MAINTENANCE_POLL_INTERVAL = 30_000;
@@ -16,7 +16,6 @@ export function CryptoCardNotAvailable() {
 
 /** Keeps asking the service, so that the screen it stands for comes back by itself. */
 export function CryptoCardMaintenanceScreen() {
-  const { t } = useTranslation();
   const { refetch } = useQuery(cryptoCardMaintenanceQuery(), {
     refetchInterval: MAINTENANCE_POLL_INTERVAL,
   });

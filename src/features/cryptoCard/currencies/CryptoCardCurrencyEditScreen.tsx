@@ -18,7 +18,6 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import {
@@ -47,7 +46,6 @@ function currenciesSave(accountId: string, currencies: string[]) {
 }
 
 function CurrencyEdit({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const query = useQuery(cryptoCardCurrencyListQuery({ accountId }));
   return query.data ? (
     <CurrencyForm accountId={accountId} list={query.data} />
@@ -59,7 +57,6 @@ function CurrencyEdit({ accountId }: { accountId: string }) {
 }
 
 function CurrencyPage(props: { buttons?: ReactNode; children: ReactNode }) {
-  const { t } = useTranslation();
   return (
     <CryptoCardPage
       {...props}
@@ -70,7 +67,6 @@ function CurrencyPage(props: { buttons?: ReactNode; children: ReactNode }) {
 }
 
 function CurrencyForm({ accountId, list }: { accountId: string; list: CryptoCardCurrency[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const config = cryptoCardCurrencyListQuery({ accountId });
   const form = useForm({
@@ -150,7 +146,6 @@ function cryptoCardUsdtInfoModalPresent(): Promise<unknown> {
 type EditCellProps = CryptoCardCurrency & { onActiveChanged: (isActive: boolean) => void };
 
 function CryptoCardCurrencyEditCell({ asset, isActive, onActiveChanged }: EditCellProps) {
-  const { t } = useTranslation();
   const infoShow = () => void cryptoCardUsdtInfoModalPresent();
   return (
     <CryptoCardCurrencyCell

@@ -1,5 +1,5 @@
 import { ButtonSimple, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
@@ -10,7 +10,6 @@ import { useCryptoCardCurrencyListActive } from './useCryptoCardCurrencies';
 
 /** The currencies that pay; numbered in their order unless they are to be chosen from. */
 function ActiveCurrencies({ onSelect }: { onSelect?: (ticker: string) => void }) {
-  const { t } = useTranslation();
   const query = useCryptoCardCurrencyListActive();
   if (!query.data) {
     return (
@@ -32,7 +31,6 @@ function ActiveCurrencies({ onSelect }: { onSelect?: (ticker: string) => void })
 }
 
 export function CryptoCardCurrencySettingsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'CryptoCardCurrencySettings'>();
   return (
@@ -58,7 +56,6 @@ export function CryptoCardCurrencySettingsScreen() {
 }
 
 export function CryptoCardDepositCryptoScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <CryptoCardGate>

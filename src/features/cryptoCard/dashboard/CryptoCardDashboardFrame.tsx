@@ -16,7 +16,7 @@ import {
   useLiveStyle,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -125,7 +125,6 @@ export function HeaderButton({ Icon: Drawing, label, ...props }: HeaderButtonPro
 }
 
 function CryptoCardDashboardBackButton() {
-  const { t } = useTranslation();
   const goBack = useCryptoCardGoBack();
   return (
     <HeaderButton
@@ -138,7 +137,6 @@ function CryptoCardDashboardBackButton() {
 }
 
 function CryptoCardDashboardSettingsButton({ cardId }: { cardId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     cryptoCardCaptureDashboardButtonClick({ button: CryptoCardCaptureDashboardButton.Settings });

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, modalLazy, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
@@ -21,7 +21,6 @@ type Props = { account: CryptoCardAccount; isClosed?: boolean };
 
 /** The dashboard of an account that can't pay: it is closed, or has no card yet. */
 export function CryptoCardDashboardInactive({ account, isClosed = false }: Props) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const scroll = useDashboardScroll();
   const { data: benefits } = useQuery(cryptoCardBenefitsQuery({ provider: account.provider }));

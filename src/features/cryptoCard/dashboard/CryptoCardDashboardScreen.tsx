@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { CryptoCardAccountStatus as Status } from '#/shared/api/core/enums/cryptoCardEnums';
 import { ScreenStateAbsent, ScreenStateLoading } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -77,7 +77,6 @@ function LandingInstead({ currency }: { currency: string }) {
 }
 
 function CardsPage({ account }: { account: CryptoCardOpenedAccount }) {
-  const { t } = useTranslation();
   const { isError, refetch } = useCryptoCardsQuery();
   const cards = useCryptoCardDashboardCards();
   if (cards?.length === 0) {

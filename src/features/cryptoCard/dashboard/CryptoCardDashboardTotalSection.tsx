@@ -16,7 +16,7 @@ import {
   Text,
   TooltipView,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   CryptoCardCaptureDashboardButton as Button,
@@ -39,7 +39,6 @@ const CryptoCardDepositMethodModal = modalLazy(() =>
 
 /** The first page of the top section: what the card can spend, and the ways to change that. */
 export function CryptoCardDashboardTotalSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const step = (name: string, order: number) => ({
     name: t(`cryptoCard.dashboard.intro.${name}.title`),
@@ -99,7 +98,6 @@ export function CryptoCardDashboardTotalSection() {
 }
 
 function Total() {
-  const { t } = useTranslation();
   const { isError, refetch, total } = useCryptoCardAccountBalanceTotal();
   const { formatAsEquivalent } = useCryptoCardFormatEquivalent({ ignoreLiteMode: true });
   const { Icon: Eye, isBalanceHidden, maybeHide } = useCryptoCardBalanceHidden();

@@ -9,7 +9,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -41,7 +41,6 @@ export function CryptoCardServiceGate({
   currency,
   header,
 }: GateProps<CryptoCardAccount>) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const isMaintenance = useCryptoCardIsMaintenance();
   const { cryptoCard } = useAppFeatures();
@@ -84,7 +83,6 @@ export function CryptoCardGate({ children, currency, header }: GateProps<CryptoC
 
 /** The dashboard knows the way on from every state. */
 function AccountNotReady({ currency }: { currency: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult

@@ -14,7 +14,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   cryptoCardAccountCanSwitch,
   cryptoCardAccountIsOpened,
@@ -51,7 +51,6 @@ export function CryptoCardDashboardAccountSelect({
   color = 'textHead',
   style,
 }: Styled & { color?: Color }) {
-  const { t } = useTranslation();
   const { currency } = useCryptoCardAccount();
   const canSwitch = useCryptoCardAccountCanSwitch();
   const opened = useOpenedCurrencies();
@@ -81,7 +80,6 @@ export function CryptoCardDashboardAccountSelect({
 }
 
 function AccountSelectModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const current = useCryptoCardAccount().currency;
   const opened = useOpenedCurrencies();
   const select = (currency: string) => {

@@ -23,7 +23,7 @@ import {
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
@@ -68,7 +68,7 @@ function reverificationWords(account: CryptoCardAccount, t: Translator) {
 }
 
 function ReverificationBanner({ account }: OfAccount) {
-  const { isPending, ...words } = reverificationWords(account, useTranslation().t);
+  const { isPending, ...words } = reverificationWords(account, t);
   return (
     <Pressable
       accessibilityRole="button"
@@ -96,7 +96,6 @@ function CryptoCardReverificationModalSteps({ status }: { status: Status }) {
 }
 
 function CryptoCardReverificationModal({ onReject, onResolve, payload }: ModalProps<OfAccount>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { isPending, text, title } = reverificationWords(payload.account, t);
   const verify = () => {
@@ -125,7 +124,6 @@ function CryptoCardReverificationModal({ onReject, onResolve, payload }: ModalPr
 }
 
 function CryptoCardDashboardMigrationBanner({ style }: Pick<ViewProps, 'style'>) {
-  const { t } = useTranslation();
   const { banner, text } = useStyles(sheet);
   const migrate = async () => {
     await modalPresent(CryptoCardMigrationModal);
@@ -147,7 +145,6 @@ function CryptoCardDashboardMigrationBanner({ style }: Pick<ViewProps, 'style'>)
 }
 
 function CryptoCardMigrationModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('cryptoCard.dashboard.migration.continue')}

@@ -19,7 +19,7 @@ import {
   Text,
   useLiveStyle,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { Live } from '#/shared/other/core/live';
 import { cryptoCardCashbackBalanceQuery } from '../core/api/cryptoCardCashback';
@@ -57,7 +57,6 @@ export function CryptoCardDashboardSpendingPowerButton({
   color = 'textHead',
   style,
 }: Pick<ViewProps, 'style'> & { color?: Color }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const accountId = useCryptoCardAccount().account?.accountId;
   const { maybeHide } = useCryptoCardBalanceHidden();
@@ -97,7 +96,6 @@ export function CryptoCardCashbackButton({
   accountId: string;
   pageOffset: Live<number>;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { data: cashback } = useQuery(cryptoCardCashbackBalanceQuery({ accountId }));

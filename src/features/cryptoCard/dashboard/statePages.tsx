@@ -18,7 +18,7 @@ import {
   ResultSimple,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -78,7 +78,6 @@ function StatePage({ buttons, children, ...result }: StatePageProps) {
 }
 
 function HomeButton({ Button }: { Button: ButtonMember }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple
@@ -112,7 +111,6 @@ export function CryptoCardAccountDetails() {
 }
 
 function CryptoCardDashboardStateError({ isKnown }: { isKnown: boolean }) {
-  const { t } = useTranslation();
   return (
     <StatePage
       buttons={
@@ -132,7 +130,6 @@ function CryptoCardDashboardStateError({ isKnown }: { isKnown: boolean }) {
 }
 
 function CryptoCardDashboardStateRejected() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   // Only this issuer takes a second application, after a new verification.
   const canRetry = useCryptoCardAccount().provider === CryptoCardAccountProvider.Brenholt;
@@ -164,7 +161,6 @@ function CryptoCardDashboardStateRejected() {
 }
 
 function CryptoCardDashboardStatePending() {
-  const { t } = useTranslation();
   const { provider } = useCryptoCardAccount();
   const { data: referral } = useCryptoCardKycOnboardingReferral(provider);
   const isBrenholt = provider === CryptoCardAccountProvider.Brenholt;
@@ -181,7 +177,6 @@ function CryptoCardDashboardStatePending() {
 }
 
 function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: boolean }) {
-  const { t } = useTranslation();
   useCryptoCardWaitListAccountSync(didJustCreate);
   const { hideRetryKyc, retryKyc } = useCryptoCardWaitListRetryKyc();
   const retry = useAction(retryKyc);
@@ -208,7 +203,6 @@ function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: bo
 }
 
 function CryptoCardDashboardStateMigration() {
-  const { t } = useTranslation();
   useQuery(cryptoCardAccountsQuery(), {
     refetchInterval: MIGRATION_POLL_INTERVAL,
     refetchOnMount: 'always',

@@ -30,7 +30,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 
@@ -73,7 +73,6 @@ function CryptoCardDepositMethodSelect({
 }
 
 function CryptoCardDepositMethodPlatform({ onPress }: Pick<SelectProps, 'onPress'>) {
-  const { t } = useTranslation();
   return (
     <CryptoCardDepositMethodSelect
       Icon={SmartphoneNfc}
@@ -98,7 +97,6 @@ function CryptoCardDepositModalSkeleton() {
 type MethodsProps = { onChosen: () => void; settings: DepositSettings; ticker: string };
 
 function FiatMethods({ onChosen, settings, ticker }: MethodsProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const canPlatformPay = useQuery(platformPayAvailableQuery()).data;
   const platform = depositSettingsGetProvider(settings, depositMethodPlatform());
@@ -149,7 +147,6 @@ function FiatMethods({ onChosen, settings, ticker }: MethodsProps) {
 
 /** The ways to bring money to the current account; it resolves when the user leaves for one. */
 export function CryptoCardDepositMethodModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const { currency: ticker } = useCryptoCardAccount();

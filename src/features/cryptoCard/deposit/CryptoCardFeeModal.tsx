@@ -30,8 +30,8 @@ import {
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { CryptoCardFeeRow } from './CryptoCardFeeRow';
 import {
@@ -89,7 +89,6 @@ type CostProps = {
 /** Takes a card fee from the main balance. It tells a failed charge, then rejects with it. */
 export function CryptoCardFeeModal<Result>(props: FeeModalProps<Result> & CostProps) {
   const { cost, onCostRetry, onReject, testID, title } = props;
-  const { t } = useTranslation();
   const balance = useQueryRealtime(balanceMainQuery());
   const retry = onCostRetry ?? (balance.isError && !balance.data ? balance.refetch : undefined);
   // One sheet for every state, so that it doesn't open anew when the price has come.
@@ -120,7 +119,6 @@ type PaymentProps<Result> = FeeModalProps<Result> & {
 
 function Payment<Result>(props: PaymentProps<Result>) {
   const { charge, children, cost, onReject, onResolve, text, title, whereToLook } = props;
-  const { t } = useTranslation();
   const user = useUser().data;
   const balance = useQueryRealtime(balanceMainQuery()).data;
   const reach = useRemoveInsetsScrollView({

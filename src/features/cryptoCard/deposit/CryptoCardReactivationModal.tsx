@@ -1,7 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type ModalProps, toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type CryptoCardAccount,
   cryptoCardReactivateMutation,
@@ -15,7 +15,6 @@ export function CryptoCardReactivationModal({
   onReject,
   onResolve,
 }: ModalProps<undefined, CryptoCardAccount>) {
-  const { t } = useTranslation();
   const { account, currency: accountCurrency, provider } = useCryptoCardAccount();
   const { data: fees, isError, refetch } = useQuery(cryptoCardFeesQuery({ provider }));
 

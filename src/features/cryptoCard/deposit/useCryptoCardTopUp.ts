@@ -14,7 +14,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CURRENCY_EUR } from '#/shared/currency/core/currencyConstants';
 import { ModalClosedError, toastErrorShow, toastInfoShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { sleep } from '#/shared/other/core/sleep';
 import { type CryptoCardCost, cryptoCardEurosCover } from './feeRules';
 
@@ -44,7 +44,6 @@ export function useCryptoCardTopUp({
   onCovered,
   processingText,
 }: TopUpOptions) {
-  const { t } = useTranslation();
   const isOpen = useIsInFrontGet();
   const deposit = usePlatformPayDeposit();
   const canPay = useQuery(platformPayAvailableQuery()).data;

@@ -24,7 +24,7 @@ import {
   useLiveTiming,
 } from '#/shared/designSystem';
 import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type CryptoCardDetailsRecord,
   cryptoCardDetailsIsHtml,
@@ -103,7 +103,6 @@ function useDetailsReveal({ account: { accountId, provider }, card, isSelected }
 /** A card's page of the top section: its picture, which leans with the phone and turns over. */
 export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<unknown> }) {
   const { card, isSelected, onOrder } = props;
-  const { t } = useTranslation();
   const { details, flip, handleShowDetails, hide, isShown } = useDetailsReveal(props);
   useScreenshotSecure(details !== undefined);
   const tilt = useTilt({ ...TILT, isSuspended: isShown || !isSelected });

@@ -14,7 +14,7 @@ import {
 } from '#/shared/designSystem';
 import type { Tilt } from '#/shared/designSystem/components/hooks/useTilt';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type Live, liveFrom } from '#/shared/other/core/live';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import type { CryptoCardDetailsRecord } from '../core/api/cryptoCardSecrets';
@@ -60,7 +60,6 @@ type BackProps = { details: CryptoCardDetailsRecord; isDark: boolean; onHide: ()
 
 /** What lies over the back side. A press on a detail copies it. */
 export function CryptoCardDetailsBack({ details, isDark, onHide }: BackProps) {
-  const { t } = useTranslation();
   const ink = isDark ? 'accentWhite' : 'accentBlack';
   const detail = (name: keyof CryptoCardDetailsRecord, text?: string) => (
     <Pressable

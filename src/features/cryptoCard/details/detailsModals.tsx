@@ -16,7 +16,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type CryptoCardDetailsParams,
   cryptoCardDetailsIsHtml,
@@ -36,7 +36,6 @@ export async function cryptoCardDetailsWarningModalPresentIfNeeded(): Promise<vo
 }
 
 function CryptoCardDetailsWarningModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal isConfirmation onClose={() => onResolve()} testID="CryptoCardDetailsWarningModal">
       <Modal.Content>
@@ -62,7 +61,6 @@ export function CryptoCardDetailsModal({
   onResolve,
   payload,
 }: ModalProps<CryptoCardDetailsParams>) {
-  const { t } = useTranslation();
   const { data: details, isError } = useQuery(cryptoCardDetailsQuery(payload));
   useScreenshotSecure(true);
   return (

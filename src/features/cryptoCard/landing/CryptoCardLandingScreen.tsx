@@ -15,7 +15,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -59,7 +59,6 @@ import {
 } from './landingPictures';
 
 function CryptoCardLandingGetCardButton({ currency }: { currency: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { account, isLoading, provider } = useCryptoCardAccount(currency);
@@ -142,7 +141,6 @@ function useOffer(provider: CryptoCardAccountProvider | undefined) {
 
 /** Presents the card to those who have no account for it yet. */
 export function CryptoCardLandingScreen() {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const { params } = useRoute<'CryptoCardLanding'>();
   const isHidden = featureIsHidden(useAppFeatures().cryptoCard);

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { CryptoCardAccountProvider, CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { AccordionSimple, Card, SPACE, StepperStatic, Styles, Text } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { CryptoCardBenefits, CryptoCardFees } from '../core/api/cryptoCardService';
 import { cryptoCardOrderableTypes } from '../core/cryptoCardProviders';
@@ -46,7 +46,6 @@ export function CryptoCardLandingTopSection({
   fees,
   provider,
 }: CryptoCardLandingOffer) {
-  const { t } = useTranslation();
   const [best] = bestFirst(categories);
   return (
     <View style={styles.top}>
@@ -68,7 +67,6 @@ export function CryptoCardLandingTopSection({
 }
 
 export function CryptoCardLandingFeeSection({ fees, provider }: CryptoCardLandingOffer) {
-  const { t } = useTranslation();
   const types = cryptoCardOrderableTypes(provider);
   const note = types.includes(CryptoCardType.Physical)
     ? t('cryptoCard.landing.fees.text', { percent: formatPercent(fees.atmPercent) })
@@ -90,7 +88,6 @@ export function CryptoCardLandingFeeSection({ fees, provider }: CryptoCardLandin
 }
 
 export function CryptoCardLandingCashbackSection({ benefits, categories }: CryptoCardLandingOffer) {
-  const { t } = useTranslation();
   const text = t('cryptoCard.landing.cashback.text', {
     most: benefits.cashbackMaxCategories,
     percent: formatPercent(benefits.globalCashbackPercent),
@@ -112,7 +109,6 @@ export function CryptoCardLandingPlatformPaySection({
   benefits,
   provider,
 }: CryptoCardLandingOffer) {
-  const { t } = useTranslation();
   return (
     <Section
       text={t(`cryptoCard.landing.pay.text.${provider}`)}
@@ -130,7 +126,6 @@ const ABOUT = [
 ] as const;
 
 export function CryptoCardLandingAboutSection({ benefits, fees }: CryptoCardLandingOffer) {
-  const { t } = useTranslation();
   const limits = {
     daily: cryptoCardPriceFormat(benefits.dailyLimit, fees.currency),
     monthly: cryptoCardPriceFormat(benefits.monthlyLimit, fees.currency),
@@ -153,7 +148,6 @@ export function CryptoCardLandingAboutSection({ benefits, fees }: CryptoCardLand
 }
 
 export function CryptoCardLandingReferralSection() {
-  const { t } = useTranslation();
   return (
     <Section title={t('cryptoCard.landing.referral.title')}>
       <Card style={styles.persons}>
@@ -168,7 +162,6 @@ export function CryptoCardLandingReferralSection() {
 }
 
 export function CryptoCardLandingStepperSection() {
-  const { t } = useTranslation();
   const steps = STEPS.map((step) => ({
     title: t(`cryptoCard.landing.stepper.${step}.title`),
     text: t(`cryptoCard.landing.stepper.${step}.text`),
@@ -181,7 +174,6 @@ export function CryptoCardLandingStepperSection() {
 }
 
 export function CryptoCardLandingFaqSection({ fees }: CryptoCardLandingOffer) {
-  const { t } = useTranslation();
   const values = {
     currency: fees.currency,
     pin: cryptoCardPriceFormat(fees.changePinInquiry, fees.currency),
@@ -203,7 +195,6 @@ export function CryptoCardLandingFaqSection({ fees }: CryptoCardLandingOffer) {
 }
 
 export function CryptoCardLegalDisclaimer({ provider }: { provider: CryptoCardAccountProvider }) {
-  const { t } = useTranslation();
   if (provider !== CryptoCardAccountProvider.Wallester) return null;
   return (
     <Text color="textHint" variant="body-s">

@@ -14,7 +14,7 @@ import {
   type ThemeColorName,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   cryptoCardTransactionCategoryColor,
   cryptoCardTransactionCategoryIconVariant,
@@ -69,7 +69,6 @@ export function CryptoCardLandingCashbackCell({
 }: {
   category: { label: string; percent: number | string };
 }) {
-  const { t } = useTranslation();
   const color = cryptoCardTransactionCategoryColor(category.label);
   return (
     <Card style={styles.half}>

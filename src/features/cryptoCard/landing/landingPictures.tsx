@@ -20,7 +20,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NAVIGATION_LIQUID_GLASS } from '#/shared/navigation/core/navigationHeaderGlass';
 import { Decimal } from '#/shared/other/decimal';
 import { CryptoCardBackdrop } from '../components/CryptoCardBackdrop';
@@ -85,7 +85,6 @@ function CryptoCardLandingBrandTransaction({
   provider,
   skin,
 }: BrandProps & { brand: (typeof BRANDS)[number] }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const currency = cryptoCardProviderIntoCurrency(provider);
   const percent = categories.find(({ label }) => label === brand.category)?.percent;
@@ -120,7 +119,6 @@ function CryptoCardLandingBrandTransaction({
 }
 
 export function CryptoCardLandingBrandSection(props: BrandProps) {
-  const { t } = useTranslation();
   const [index, setIndex] = useState(0);
   useEffect(() => {
     const next = () => setIndex((now) => (now + 1) % BRANDS.length);

@@ -18,7 +18,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { envZendeskCardLimitFields } from '#/shared/env/utils/envServices';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
@@ -66,7 +66,6 @@ function CryptoCardLimitRequestForm({
   first,
   limits,
 }: OfLimits & { first: CryptoCardLimitPeriod }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { amount: '', period: first },
@@ -134,7 +133,6 @@ function CryptoCardLimitRequestPeriodModal({
   onResolve,
   payload: { limits, value },
 }: ModalProps<{ limits: CryptoCardLimits; value: CryptoCardLimitPeriod }, CryptoCardLimitPeriod>) {
-  const { t } = useTranslation();
   return (
     <ModalSelect
       onClose={onReject}
@@ -151,7 +149,6 @@ function CryptoCardLimitRequestPeriodModal({
 }
 
 function CryptoCardLimitRequestDocuments() {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <Text color="textHead" font="InterMedium" variant="body-l">

@@ -17,7 +17,7 @@ import {
   Text,
   Toggle,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -50,7 +50,6 @@ export function CryptoCardSecurityScreen() {
 }
 
 function Switches({ accountId, card }: OfCard) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const cardRef = { accountId, cardId: card.id };
   const query = useQuery(cryptoCardSecuritySettingsQuery(cardRef), {
@@ -92,7 +91,6 @@ type SwitchProps = { cardRef: CryptoCardRef; isOn: boolean; name: CryptoCardChan
 
 /** Moves only once the service has agreed: a card must never look safer than it is. */
 function SwitchRow({ cardRef, isOn, name }: SwitchProps) {
-  const { t } = useTranslation();
   const title = t(`cryptoCard.security.channel.${name}.title`);
   const change = useAction(
     (isWanted: boolean) =>

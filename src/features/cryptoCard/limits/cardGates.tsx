@@ -8,7 +8,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import { type CryptoCardLimits, cryptoCardLimitsQuery } from '../core/api/cryptoCardControls';
 import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards';
@@ -38,7 +38,6 @@ export function CryptoCardOfCardGate({ currency, ...props }: GateProps<OfCard>) 
 }
 
 function CardLoad({ accountId, cardId, children }: GateProps<OfCard> & { accountId: string }) {
-  const { t } = useTranslation();
   const lastCardId = useStore(cryptoCardStore, (state) => state.lastCardId);
   const { data: cards, isError, refetch } = useQuery(cryptoCardsQuery({ accountId }));
   const card = cryptoCardLimitsCardSelect(cards, cardId ?? lastCardId);
@@ -64,7 +63,6 @@ export function CryptoCardLimitsGate({ children, ...props }: GateProps<OfLimits>
 }
 
 function LimitsLoad({ accountId, card, children }: OfCard & Pick<GateProps<OfLimits>, 'children'>) {
-  const { t } = useTranslation();
   const {
     data: limits,
     isError,
@@ -78,7 +76,6 @@ function LimitsLoad({ accountId, card, children }: OfCard & Pick<GateProps<OfLim
 
 /** Says which card a screen is about. */
 export function CryptoCardCaption({ card }: Pick<OfCard, 'card'>) {
-  const { t } = useTranslation();
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginTop: SPACE.s }}>
       <CryptoCardFace card={card} width={48} />

@@ -19,7 +19,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -41,7 +41,6 @@ import {
 type OfPeriod = OfLimits & { period: CryptoCardLimitPeriod };
 
 export function CryptoCardAccountLimitsScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'CryptoCardAccountLimits'>();
   return (
     <CryptoCardLimitsGate cardId={params?.cardId} currency={params?.currency}>
@@ -62,7 +61,6 @@ export function CryptoCardAccountLimitsScreen() {
 }
 
 function RequestButton(params: { cardId: string; period?: CryptoCardLimitPeriod }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple
@@ -75,7 +73,6 @@ function RequestButton(params: { cardId: string; period?: CryptoCardLimitPeriod 
 }
 
 function LimitTile({ card, limits, period }: OfPeriod) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { max, spent } = cryptoCardLimitEntryForPeriod(limits, period);
@@ -119,7 +116,6 @@ function LimitTile({ card, limits, period }: OfPeriod) {
 
 /** Changes one limit: the daily one, unless another is named. */
 export function CryptoCardAccountLimitDailyScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'CryptoCardAccountLimitDaily'>();
   const period = params?.period ?? CryptoCardLimitPeriod.Daily;
   return (
@@ -133,7 +129,6 @@ export function CryptoCardAccountLimitDailyScreen() {
 }
 
 function LimitForm({ accountId, card, limits, period }: OfPeriod) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { ceiling } = cryptoCardLimitEntryForPeriod(limits, period);
   const ref = { accountId, cardId: card.id };

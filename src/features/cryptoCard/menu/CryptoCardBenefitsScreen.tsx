@@ -3,7 +3,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, SPACE, Text } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
 import { CryptoCardFace } from '../components/CryptoCardFace';
@@ -41,7 +41,6 @@ export function CryptoCardBenefitsScreen() {
 }
 
 function Benefits({ currency, provider }: CryptoCardAccount) {
-  const { t } = useTranslation();
   const queries = [
     useQuery(cryptoCardBenefitsQuery({ provider })),
     useQuery(cryptoCardFeesQuery({ provider })),

@@ -3,7 +3,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import SmartphoneNfc from 'lucide-react-native/icons/smartphone-nfc';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import type { IconDrawing } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardProviderSupportsProvisioning } from '../core/cryptoCardProviders';
@@ -16,7 +16,6 @@ import {
 type MenuCellProps = { Icon: IconDrawing; name: string; onPress: () => void };
 
 export function CryptoCardMenuCell({ name, ...props }: MenuCellProps) {
-  const { t } = useTranslation();
   return (
     <CryptoCardDashboardSettingsCell
       {...props}

@@ -15,7 +15,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CryptoCardFace } from '../components/CryptoCardFace';
@@ -43,7 +43,6 @@ export function CryptoCardDashboardCommonSettingsScreen() {
 }
 
 function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wishedId?: string }) {
-  const { t } = useTranslation();
   const { navigate } = useNavigation();
   const { card, query } = useShownCard(wishedId);
   const cell = (name: string, Icon: IconDrawing, onPress: () => void) => (
@@ -93,7 +92,6 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
 }
 
 function CryptoCardSettingsActivitiesSection({ style }: Pick<ViewProps, 'style'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <CryptoCardSettingsGroup style={style}>
@@ -109,7 +107,6 @@ function CryptoCardSettingsActivitiesSection({ style }: Pick<ViewProps, 'style'>
 }
 
 function CryptoCardResetOnboardingModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const reset = () => {
     cryptoCardStoreActions().setDashboardOnboardingShown(false);
     onResolve();

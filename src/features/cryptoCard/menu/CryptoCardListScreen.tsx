@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
@@ -23,7 +23,6 @@ import {
 } from './accountCards';
 
 export function CryptoCardListScreen() {
-  const { t } = useTranslation();
   const { data: accounts = [] } = useCryptoCardAccounts();
   const isUsdOffered = useCryptoCardUsdIsOffered();
   return (
@@ -53,7 +52,6 @@ export function CryptoCardListScreen() {
 }
 
 function AccountSection({ account }: { account: CryptoCardAccount }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { currency } = account;
   const cardShow = ({ id }: CryptoCardRecord) => {

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { AlertSimple, ButtonSimple, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CryptoCardFace } from '../components/CryptoCardFace';
@@ -24,7 +24,6 @@ export function CryptoCardWalletExtensionScreen() {
 }
 
 function WalletSteps({ account, cardId }: { account: CryptoCardOpenedAccount; cardId?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { card, query } = useShownCard(cardId);

@@ -18,7 +18,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
@@ -40,7 +40,6 @@ type AccountCardsProps = { account: CryptoCardAccount; onPress: (card: CryptoCar
 
 /** An account's cards, and the way to one more. */
 export function CryptoCardAccountCards({ account, onPress }: AccountCardsProps) {
-  const { t } = useTranslation();
   const { accountId, currency, provider } = account;
   const query = useCryptoCardsQuery(currency);
   const cards = useCryptoCardAccountCards(currency);
@@ -65,7 +64,6 @@ export function CryptoCardAccountCards({ account, onPress }: AccountCardsProps) 
 }
 
 function CryptoCardListCell({ card, onPress }: { card: CryptoCardRecord; onPress: () => void }) {
-  const { t } = useTranslation();
   const { maskedCardNumber, skin, status, type } = card;
   return (
     <CryptoCardListRow
@@ -89,7 +87,6 @@ type OrderRowProps = {
 
 /** Leads to the next card that the account can have; nothing when there is none. */
 function CryptoCardListOrderRow({ cards, currency, provider }: OrderRowProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const borderColor = useTheme().color.border;
   if (!cryptoCardCanOrderType(cards, provider)) return null;

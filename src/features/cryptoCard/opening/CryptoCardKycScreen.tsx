@@ -2,7 +2,7 @@ import { KycScreenContent } from '#/features/kyc/components/KycScreenContent';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { ButtonSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -11,7 +11,6 @@ import { KycPersonRow } from './KycPersonRow';
 import { cryptoCardStackHolds } from './openingNavigation';
 
 function CryptoCardKycStateApproved({ testID }: { testID: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   // The landing beneath knows which card the user came for.
   const goOn = () =>

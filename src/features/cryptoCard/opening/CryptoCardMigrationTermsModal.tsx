@@ -19,7 +19,7 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CryptoCardBackdrop } from '../components/CryptoCardBackdrop';
 import { cryptoCardAccountMigrationMutation } from '../core/api/cryptoCardAccounts';
 
@@ -36,7 +36,6 @@ function Link({ children, url }: { children?: ReactNode; url: string }) {
 
 /** Takes both consents and starts the move of the account. */
 export function CryptoCardMigrationTermsModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const form = useForm({
     defaultValues: { terms: false, wallesterTerms: false },
     validators: { onSubmit: schema },

@@ -17,7 +17,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type CryptoCardKycReferral,
   cryptoCardKycOnboardingReferralQuery,
@@ -59,7 +59,6 @@ function CryptoCardPendingReferralAction({
   isApplying,
   onApply,
 }: ActionProps) {
-  const { t } = useTranslation();
   const state = isApplied ? 'applied' : isApplying ? 'applying' : 'apply';
   if (state === 'apply' && !hasValue) return <FieldButtonPaste />;
   return (
@@ -80,7 +79,6 @@ function CryptoCardPendingReferralAction({
 type ReferralProps = Pick<ViewProps, 'style'> & { referral: CryptoCardKycReferral };
 
 export function CryptoCardPendingReferral({ referral, style }: ReferralProps) {
-  const { t } = useTranslation();
   const [text, setText] = useState(() => cryptoCardStore.getState().referralId ?? '');
   const [error, setError] = useState<string>();
   const isApplied = Boolean(referral.referralCode);

@@ -14,7 +14,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { cryptoCardReferralQuery } from '../core/api/cryptoCardOnboarding';
 import { KycPersonRow } from './KycPersonRow';
 
@@ -34,7 +34,6 @@ function CryptoCardReferralDetailsCell({ label, value }: { label: string; value:
 
 /** The user's own code and link, to pass on. */
 export function CryptoCardReferralModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const { data, error, refetch } = useQuery(cryptoCardReferralQuery());
   return (

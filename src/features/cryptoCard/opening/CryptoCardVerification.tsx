@@ -11,7 +11,7 @@ import {
   ScreenStateResult,
   useRemoveInsets,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardKycSessionQuery } from '../core/api/cryptoCardOnboarding';
@@ -37,7 +37,6 @@ function CryptoCardKycIdentomatWebView({ frameUrl, onMessage }: WebViewProps) {
 
 /** Each time it is shown it opens a new session, which ends the one before. */
 function Session({ onPassed }: { onPassed: () => void }) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const { data, isError, isFetching, refetch } = useQuery(cryptoCardKycSessionQuery());
   const [unavailableUrl, setUnavailableUrl] = useState<string>();
@@ -82,7 +81,6 @@ type VerificationProps = {
 
 /** The verifier's page, and then its completion, which the user can repeat without a new check. */
 export function CryptoCardVerification({ onComplete }: VerificationProps) {
-  const { t } = useTranslation();
   const [isPassed, setIsPassed] = useState(false);
   const wasHeard = useRef(false);
   const completion = useAction(() =>

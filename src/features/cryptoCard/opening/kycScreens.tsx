@@ -18,7 +18,6 @@ import {
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardMaintenanceScreen } from '../components/cryptoCardStates';
 import { cryptoCardAccountCreateMutation } from '../core/api/cryptoCardAccounts';
@@ -119,7 +118,6 @@ async function reverificationComplete(restart: () => void): Promise<void> {
 }
 
 function Reverification() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const statuses = (useCryptoCardAccounts().data ?? [])
     .map(({ status }) => status)

@@ -21,7 +21,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import {
@@ -48,7 +48,6 @@ export function CryptoCardTermsModal({
   onResolve,
   payload: { onBeforeCreate, provider },
 }: ModalProps<TermsPayload, CryptoCardAccount>) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const { account, currency } = useCryptoCardAccount(cryptoCardProviderIntoCurrency(provider));
   const { data: terms, error, refetch } = useQuery(cryptoCardTermsQuery({ provider }));
@@ -124,7 +123,6 @@ export function CryptoCardKycErrorModal({
   onResolve,
   payload: { kycError },
 }: ModalProps<KycErrorPayload>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const code = String(kycError.code ?? '');
   const isKnown = Object.values<string>(CryptoCardAccountCreateErrorCode).includes(code);

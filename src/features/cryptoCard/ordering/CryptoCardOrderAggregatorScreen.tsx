@@ -21,7 +21,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -38,7 +38,6 @@ import { CryptoCardOrderConfirmModal } from './CryptoCardOrderConfirmModal';
 type CellProps = { aggregator: CryptoCardAggregator; onPress: () => unknown };
 
 function CryptoCardOrderAggregatorCell({ aggregator, onPress }: CellProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { cost, costCurrency, daysMax, daysMin, deliveryCost, isRecommended, name } = aggregator;
   const figures = {
@@ -84,7 +83,6 @@ function CryptoCardOrderAggregatorCell({ aggregator, onPress }: CellProps) {
 }
 
 function Aggregators({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'CryptoCardOrderAggregator'>();
   const { country } = params.delivery;

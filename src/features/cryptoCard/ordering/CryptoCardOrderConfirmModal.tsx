@@ -3,7 +3,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { type ModalProps, toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import {
   type CryptoCardAggregator,
@@ -82,7 +82,6 @@ function orderDisposableCard({ accountId, disposableId }: DisposableOrder, charg
 }
 
 function PhysicalRows({ aggregator, delivery }: PhysicalOrder) {
-  const { t } = useTranslation();
   const { cost, costCurrency, deliveryCost, name } = aggregator;
   const cardCost = new Decimal(cost).minus(new Decimal(deliveryCost)).toFixed();
   return (
@@ -106,7 +105,6 @@ export function CryptoCardOrderConfirmModal({
   onResolve,
   payload: order,
 }: ModalProps<PhysicalOrder | DisposableOrder, CryptoCardRecord>) {
-  const { t } = useTranslation();
   const { provider } = useCryptoCardAccount();
   const { data: fees, isError, refetch } = useQuery(cryptoCardFeesQuery({ provider }));
   const shared = {

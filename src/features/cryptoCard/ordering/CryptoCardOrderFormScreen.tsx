@@ -17,8 +17,7 @@ import {
   validationLatin,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardOrderCountryListQuery } from '../core/api/cryptoCardOrders';
@@ -31,7 +30,7 @@ const line = z.string().superRefine(validationNotEmpty).superRefine(validationLa
 
 const cryptoCardOrderSchema = z.object({
   address1: line.max(STREET_LENGTH_MAX, {
-    error: () => translate('validation.lengthMax', { value: STREET_LENGTH_MAX }),
+    error: () => t('validation.lengthMax', { value: STREET_LENGTH_MAX }),
   }),
   address2: line,
   city: line,
@@ -49,7 +48,6 @@ const LINES = [
 ] as const;
 
 function DeliveryForm() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'CryptoCardOrderForm'>();
   const served = useQuery(cryptoCardOrderCountryListQuery());

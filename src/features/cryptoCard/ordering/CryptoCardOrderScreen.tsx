@@ -18,7 +18,7 @@ import {
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
@@ -51,7 +51,6 @@ type ChoiceProps = {
 };
 
 function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'CryptoCardOrder'>();
   // The tab of a card that has just been ordered stays while the screen leaves.
@@ -144,7 +143,6 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
 }
 
 function NothingLeft() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult
@@ -163,7 +161,6 @@ function NothingLeft() {
 }
 
 function Offer({ account: { accountId, provider } }: { account: CryptoCardOpenedAccount }) {
-  const { t } = useTranslation();
   const cards = useQuery(cryptoCardsQuery({ accountId }));
   const fees = useQuery(cryptoCardFeesQuery({ provider }));
   const benefits = useQuery(cryptoCardBenefitsQuery({ provider }));

@@ -1,6 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardDeliveryQuery } from '../core/api/cryptoCardOrders';
@@ -9,7 +9,6 @@ import { cryptoCardOrderNavigateAfterSuccess } from './orderNavigation';
 
 /** Follows the order of a physical card. */
 export function CryptoCardOrderSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'CryptoCardOrderSuccess'>();
   const delivery = useQuery(cryptoCardDeliveryQuery({ id: params.cardId })).data;

@@ -4,7 +4,7 @@ import { PinEntry } from '#/features/security/components/PinEntry';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { Screen, toastErrorShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { sleep } from '#/shared/other/core/sleep';
 
@@ -18,7 +18,6 @@ type PinContentProps = {
 
 /** A whole screen on which a card's PIN is typed twice. */
 export function CryptoCardPinScreenContent({ onSubmit }: PinContentProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const [first, setFirst] = useState<string>();
   const [code, setCode] = useState('');

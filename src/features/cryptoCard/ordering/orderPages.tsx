@@ -12,7 +12,7 @@ import {
   TabFilter,
   TabPager,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CryptoCardBackdrop } from '../components/CryptoCardBackdrop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import {
@@ -30,7 +30,6 @@ type Choice = {
 };
 
 export function CryptoCardOrderTabs({ tabs, ...props }: Choice) {
-  const { t } = useTranslation();
   return (
     <TabFilter.Container {...props}>
       {tabs.map((type) => (
@@ -66,7 +65,6 @@ const PAGES = {
 type PageProps = { fees: CryptoCardFees; skin: CryptoCardSkin; type: CryptoCardType };
 
 function CryptoCardOrderPage({ fees, skin, type }: PageProps) {
-  const { t } = useTranslation();
   const isPhysical = type === CryptoCardType.Physical;
   const page =
     PAGES[fees.currency === CURRENCY_USD ? 'usdVirtual' : isPhysical ? 'physical' : 'virtual'];

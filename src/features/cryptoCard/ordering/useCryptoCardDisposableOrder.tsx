@@ -4,7 +4,7 @@ import {
   modalLazy,
   modalPresent,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardIsUnusable } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
@@ -18,7 +18,6 @@ function CryptoCardDisposableReplaceModal({
   onResolve,
   payload: { onConfirm },
 }: ModalProps<{ onConfirm: () => Promise<CryptoCardRecord> }, CryptoCardRecord>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmTestID="Order"

@@ -9,7 +9,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import {
@@ -23,7 +23,6 @@ export function CryptoCardCustomSkinModal({
   onResolve,
   payload,
 }: ModalProps<{ skinId: string }>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: skin, error, refetch } = useQuery(cryptoCardCustomSkinDetailsQuery(payload));
   const claim = useAction(

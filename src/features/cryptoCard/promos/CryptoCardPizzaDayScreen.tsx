@@ -14,7 +14,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { cryptoCardActivityParticipateMutation } from '../core/api/cryptoCardPromos';
 import { CRYPTO_CARD_PIZZA_DAY_ACTIVITY } from '../core/cryptoCardConstants';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
@@ -27,7 +27,6 @@ export function CryptoCardPizzaDayScreen() {
 }
 
 function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
-  const { t } = useTranslation();
   const { list, progress, reward } = useCryptoCardPizzaDay(accountId);
   const join = useAction(
     async () => {

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ResultSimple, SPACE, StyleBreakpoint, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
 import { CryptoCardPromoLocation } from '../core/cryptoCardCapture';
@@ -21,7 +21,6 @@ export function CryptoCardPromoActivitiesScreen() {
 }
 
 function Promos({ account }: { account: CryptoCardOpenedAccount }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const query = useQuery(cryptoCardPromosQuery(account));
   // Whether the banner stands above them decides where the offers stand.

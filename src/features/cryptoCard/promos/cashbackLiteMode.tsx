@@ -4,7 +4,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type CryptoCardSetting,
@@ -29,7 +29,6 @@ export function useCryptoCardCashbackLiteMode() {
 }
 
 export function CryptoCardCashbackLiteModeModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { account, provider } = useCryptoCardAccount();
   const { data: benefits } = useQuery(cryptoCardBenefitsQuery({ provider }));

@@ -21,7 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAsSymbol, formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -81,7 +81,6 @@ function CryptoCardPizzaDayPromoProgressBar(props: BarProps) {
 type TargetsProps = { currency: string; progress: CryptoCardActivityProgress };
 
 export function CryptoCardPizzaDayTargets({ currency, progress }: TargetsProps) {
-  const { t } = useTranslation();
   const target = (type: CryptoCardActivityTarget) => {
     const found = progress.targets.find((each) => each.type === type);
     return { maxValue: found?.required, progress: found?.current, style: styles.grow };
@@ -105,7 +104,6 @@ export function CryptoCardPizzaDayTargets({ currency, progress }: TargetsProps) 
 
 /** Shows until the reward is paid. */
 export function CryptoCardPizzaDayPromoBanner({ account }: { account: CryptoCardOpenedAccount }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { banner } = useStyles(sheet);
   const { progress, reward } = useCryptoCardPizzaDay(account.accountId);

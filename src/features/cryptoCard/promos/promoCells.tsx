@@ -18,7 +18,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type CryptoCardPromo, cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
 import { CryptoCardPromoLocation, cryptoCardCapturePromoSelect } from '../core/cryptoCardCapture';
@@ -92,7 +92,6 @@ function CryptoCardPromoActivityCell(props: CellProps) {
 type PromoProps = Styled & { location: CryptoCardPromoLocation; promo: CryptoCardPromo };
 
 export function CryptoCardPromoCell({ location, promo, style }: PromoProps) {
-  const { t } = useTranslation();
   const isPartner = cryptoCardPromoIsPartner(promo);
   const isActive = promo.isJoined || promo.codes.length > 0;
   const kind = isPartner ? 'discount' : 'cashback';
@@ -120,7 +119,6 @@ export function CryptoCardDashboardPromos({ accountId }: { accountId: string }) 
 }
 
 function PromoShelf({ promos }: { promos: CryptoCardPromo[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   // Drawn once, so that they don't change places when the list is read again.
   const [drawn] = useState(() => getCryptoCardRandomPromoActivities(promos, DASHBOARD_PROMO_COUNT));

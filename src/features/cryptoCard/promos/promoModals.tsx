@@ -22,7 +22,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { dayFormat } from '#/shared/time/dateFormat';
 import {
@@ -71,7 +71,6 @@ type SheetProps = PromoModalProps & {
 };
 
 function PromoSheet({ action, actionText, children, onReject, payload, testID }: SheetProps) {
-  const { t } = useTranslation();
   const { picture } = useStyles(sheet);
   const { imageUrl } = payload.promo;
   const title = cryptoCardPromoTitle(payload.promo, t);
@@ -98,7 +97,6 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
 }
 
 function PartnerSteps({ label, way }: { label: string; way: 'code' | 'link' }) {
-  const { t } = useTranslation();
   return (
     <View>
       <Text>• {t(`cryptoCard.promoActivities.${label}.text`)}</Text>
@@ -120,7 +118,6 @@ function CryptoCardTorvanePromoLink({ link, text }: { link: string; text: string
 
 /** Torvane takes a code at checkout, whatever it sells; so does Maresol. */
 function CryptoCardTorvanePromoModal(props: PromoModalProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { label, link } = props.payload.promo;
   const club = label === Label.MaresolTicketsDiscount ? 'maresol' : 'torvane';
@@ -159,7 +156,6 @@ function CryptoCardTorvanePromoModal(props: PromoModalProps) {
 
 /** These partners' codes are links, which are opened and not shown. */
 function CryptoCardNordPromoModal(props: PromoModalProps) {
-  const { t } = useTranslation();
   const { codeGet } = usePromoCode(props.payload.promo);
   const action = useAction(codeGet, {
     whereToLook: t('cryptoCard.promoActivities.whereToLook'),
@@ -199,7 +195,6 @@ export function CryptoCardPromoActivityModal(props: PromoModalProps) {
 
 /** More cashback in a category or at a merchant, for those who join. */
 export function CryptoCardPromoActivationModal(props: PromoModalProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { accountId, promo } = usePromo(props.payload.promo);
   const request = accountId ? { accountId, promoId: promo.id } : undefined;

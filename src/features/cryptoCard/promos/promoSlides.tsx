@@ -22,7 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { CryptoCardFace } from '../components/CryptoCardFace';
@@ -68,7 +68,6 @@ function Slide({ badge, BadgeIcon, children, name, onPress, style, text }: Slide
 }
 
 export function CryptoCardUsdAccountPromo() {
-  const { t } = useTranslation();
   return (
     <Slide
       badge={t('cryptoCard.promo.usd.badge')}
@@ -88,7 +87,6 @@ export function CryptoCardOrderPromo({
   skin: CryptoCardSkin;
   type: CryptoCardType;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Slide
@@ -105,7 +103,6 @@ export function CryptoCardOrderPromo({
 type PartnerProps = { promo: CryptoCardPromo };
 
 function PartnerSlide({ children, promo }: PartnerProps & { children: ReactNode }) {
-  const { t } = useTranslation();
   return (
     <Slide
       badge={t('cryptoCard.promo.partner')}
@@ -146,7 +143,6 @@ export function CryptoCardMaresolTicketsPromo({ promo }: PartnerProps) {
 }
 
 export function CryptoCardCashbackLiteModePromo({ percent }: { percent?: string }) {
-  const { t } = useTranslation();
   return (
     <Slide
       badge={t('cryptoCard.promo.liteMode.badge')}
@@ -163,7 +159,6 @@ export function CryptoCardSkinPromo({
   isPressDisabled = false,
   style,
 }: Pick<ViewProps, 'style'> & { isPressDisabled?: boolean }) {
-  const { t } = useTranslation();
   const skin = useQuery(cryptoCardSkinListQuery()).data?.at(-1);
   const open = () => linkingOpenExternalUrl(envBlogUrl('/exclusive-skins-for-korvex-zephra/'));
   return (
@@ -181,7 +176,6 @@ export function CryptoCardSkinPromo({
 }
 
 export function CryptoCardStartPagePromo() {
-  const { t } = useTranslation();
   const choose = () => {
     accountStoreActions().setStartPage(StartPage.CryptoCard);
     toastSuccessShow(t('cryptoCard.promo.startPage.done'));

@@ -17,7 +17,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import { cryptoCardBenefitsQuery } from '../core/api/cryptoCardService';
@@ -79,7 +79,6 @@ function CryptoCardUsdAccountBenefitsCell({ style, text }: Styled & { text: stri
 }
 
 function CryptoCardOpenUsdAccountModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     onResolve();
@@ -106,7 +105,6 @@ function CryptoCardOpenUsdAccountModal({ onReject, onResolve }: ModalProps) {
 
 /** For a dark ground. */
 export function CryptoCardDashboardBrenholtBanner({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <Pressable
       accessibilityRole="button"

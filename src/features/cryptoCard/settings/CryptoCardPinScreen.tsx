@@ -11,7 +11,7 @@ import {
   modalPresent,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardPinPatchMutation } from '../core/api/cryptoCardSecrets';
@@ -25,7 +25,6 @@ const DepositModal = modalLazy(() =>
 
 /** Resolves when the user wants to add money. */
 function CryptoCardPinNotEnoughBalanceModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmText={t('cryptoCard.pin.balance.deposit')}
@@ -48,7 +47,6 @@ function changeFail(error: unknown): never {
 
 /** Gives a card a new PIN; its fee was accepted before. */
 export function CryptoCardPinScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { cardId } = useRoute<'CryptoCardPin'>().params;
   const change = useAction(

@@ -6,7 +6,7 @@ import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   CryptoCardTokenStatus,
   cryptoCardProvisioningInfoQuery,
@@ -31,7 +31,6 @@ export function CryptoCardPlatformPayStatus({
   cardId,
   style,
 }: Pick<ViewProps, 'style'> & { cardId: string }) {
-  const { t } = useTranslation();
   const token = useCryptoCardProvisioningInfo(cardId).data;
   if (token?.status !== CryptoCardTokenStatus.Active) return null;
   return (

@@ -10,7 +10,7 @@ import { actionStep } from '#/shared/action/actionStep';
 import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ModalClosedError, modalPresent, toastErrorShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
@@ -33,7 +33,6 @@ type SectionProps = Pick<ViewProps, 'style'> & { card: CryptoCardRecord };
 
 /** A card's PIN and design; nothing for a card that has neither. */
 export function CryptoCardSettingsSection({ card, style }: SectionProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { currency, provider } = useCryptoCardAccount();
   const fees = useQuery(cryptoCardFeesQuery({ provider }));

@@ -20,7 +20,7 @@ import {
   useStore,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CryptoCardFace } from '../components/CryptoCardFace';
@@ -113,7 +113,6 @@ function skinSet(cardId: string, skinId: string): Promise<void> {
 }
 
 function SkinPicker({ card, skins }: { card: CryptoCardRecord; skins: CryptoCardSkin[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const [skin, setSkin] = useState(card.skin);
@@ -143,7 +142,6 @@ function SkinPicker({ card, skins }: { card: CryptoCardRecord; skins: CryptoCard
 }
 
 function Designs({ account: { accountId, provider } }: { account: CryptoCardOpenedAccount }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'CryptoCardSkin'>();
   const lastCardId = useStore(cryptoCardStore, (state) => state.lastCardId);

@@ -27,7 +27,7 @@ import {
   toastSuccessShow,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type CryptoCardDelivery,
@@ -47,7 +47,6 @@ import { CryptoCardPlatformPayStatus } from './CryptoCardPlatformPayStatus';
 const STAGES = Object.values(Delivery);
 
 function ActivateButton({ card }: { card: CryptoCardRecord }) {
-  const { t } = useTranslation();
   const { account, provider } = useCryptoCardAccount();
   const event = { action: CryptoCardPatchStatusAction.Activate, cardType: card.type };
   const { isPending, run } = useAction(
@@ -78,7 +77,6 @@ function ActivateButton({ card }: { card: CryptoCardRecord }) {
 }
 
 function ReceivedButton({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { isPending, run } = useAction(
     () => mutationExecute(cryptoCardDeliveryPatchMutation(), { id, status: Delivery.Received }),
     { whereToLook: t('cryptoCard.delivery.whereToLook') },
@@ -100,7 +98,6 @@ function DeliveryProgress({
   card: CryptoCardRecord;
   delivery: CryptoCardDelivery;
 }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const { address, aggregator, status, trackingNumber } = delivery;
   const reached = STAGES.indexOf(status);
@@ -151,7 +148,6 @@ function DeliveryProgress({
 type SectionProps = Pick<ViewProps, 'style'> & { card: CryptoCardRecord };
 
 function DeliverySection({ card, style }: SectionProps) {
-  const { t } = useTranslation();
   const { data, error, refetch } = useQuery(cryptoCardDeliveryQuery({ id: card.id }));
   return (
     <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDelivery">
@@ -184,7 +180,6 @@ function CryptoCardDisposableDetailsCell({ Icon: Drawing, text, title }: CellPro
 }
 
 function ReplaceButton({ card }: { card: CryptoCardRecord }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { run } = useAction(useCryptoCardDisposableOrder(), {
     onDone: (issued) => issued && navigation.setParams({ cardId: issued.id }),
@@ -203,7 +198,6 @@ const DISPOSABLE_DETAILS = { once: Zap, safe: ShieldCheck, again: RefreshCw };
 
 /** What there is to say under a card: its way to the holder, how a disposable one works, its place in the wallet. */
 export function CryptoCardStatusSection({ card, style }: SectionProps) {
-  const { t } = useTranslation();
   if (card.status === CryptoCardStatus.Ordered)
     return <DeliverySection card={card} style={style} />;
   if (!cryptoCardIsDisposable(card))

@@ -15,7 +15,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { CryptoCardAmount } from '../core/api/cryptoCardRequest';
 import { cryptoCardPinQuery } from '../core/api/cryptoCardSecrets';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
@@ -23,7 +23,6 @@ import { cryptoCardPriceFormat } from '../deposit/feeRules';
 
 /** The PIN is fetched for this sheet and forgotten with it. */
 export function CryptoCardPinModal({ onReject, payload: cardId }: ModalProps<string>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const accountId = useCryptoCardAccount().account?.accountId;
   const { data, isError, refetch } = useQuery(
@@ -60,7 +59,6 @@ export function CryptoCardPinChangeFeeModal({
   onResolve,
   payload,
 }: ModalProps<CryptoCardAmount>) {
-  const { t } = useTranslation();
   const price = cryptoCardPriceFormat(payload.amount, payload.currency);
   return (
     <ModalConfirmResult

@@ -25,7 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type CryptoCardAsset,
   cryptoCardPotentialBalanceQuery,
@@ -53,7 +53,6 @@ export function CryptoCardSpendPowerConfirmModal({
   onResolve,
   payload: { accountId, fromAssets, toAsset },
 }: ModalProps<Payload>) {
-  const { t } = useTranslation();
   // Keeps the cache that the wait reads alive and current.
   useQueryRealtime(balanceSpotQuery());
   const [conversion] = useState(() =>
@@ -116,7 +115,6 @@ export function CryptoCardSpendPowerConfirmModal({
 
 /** Says where the money is after a failure that has moved some. */
 function StopNotice({ stop }: { stop: Stop | undefined }) {
-  const { t } = useTranslation();
   const isUnknown = stop !== undefined && apiOutcomeIsUnknown(stop.error);
   const funds = assetsText(stop?.onTradeBalance ?? []);
   if (!funds && !isUnknown) {
@@ -138,7 +136,6 @@ function StopNotice({ stop }: { stop: Stop | undefined }) {
 }
 
 function CryptoCardSpendPowerConvertSection({ fromAssets, toAsset }: Omit<Payload, 'accountId'>) {
-  const { t } = useTranslation();
   const { direction, section } = useStyles(sheet);
   const given = assetsText(fromAssets);
   const isMultipleAssets = fromAssets.length > 1;

@@ -22,7 +22,7 @@ import {
   toastWarningShow,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
@@ -48,7 +48,6 @@ function worthOf(entries: Entry[]): Decimal {
 }
 
 export function CryptoCardSpendPowerScreen() {
-  const { t } = useTranslation();
   const infoShow = () =>
     void modalPresent(InfoModal, {
       description: t('cryptoCard.spendPower.info.text'),
@@ -65,7 +64,6 @@ export function CryptoCardSpendPowerScreen() {
 }
 
 function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAccount) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const query = useQuery(cryptoCardPotentialBalanceQuery({ accountId }));
@@ -186,7 +184,6 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
 type BalanceCellProps = { amount: string; Icon: IconDrawing; name: 'after' | 'now' | 'receive' };
 
 function CryptoCardSpendPowerBalanceCell({ amount, Icon: Drawing, name }: BalanceCellProps) {
-  const { t } = useTranslation();
   return (
     <View style={styles.line}>
       <Icon color="accentGrey" Icon={Drawing} size={16} />

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { Loader, LoadFailed } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCard3DSPendingRows } from '../approvals/CryptoCard3DSPendingRows';
 import { cryptoCardTransactionListQuery } from '../core/api/cryptoCardTransactions';
@@ -30,7 +30,6 @@ export function CryptoCardDashboardTransactionWidget({
   transactionsToShow = CRYPTO_CARD_DASHBOARD_TRANSACTION_LIMIT,
   ...frame
 }: WidgetProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const accountId = useCryptoCardAccount().account?.accountId;
   if (!accountId) return null;
@@ -50,7 +49,6 @@ export function CryptoCardDashboardTransactionWidget({
 type LatestProps = { accountId: string; count: number; disabled?: boolean };
 
 function Latest({ accountId, count, disabled }: LatestProps) {
-  const { t } = useTranslation();
   const { data, isError, refetch } = useQueryInfinite(
     cryptoCardTransactionListQuery({ accountId }),
     {

@@ -8,7 +8,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -33,7 +33,6 @@ export function CryptoCardMerchantBlockListScreen() {
 }
 
 function BlockList({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const query = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
   const merchants = query.data;
   return (
@@ -62,7 +61,6 @@ function BlockList({ accountId }: { accountId: string }) {
 }
 
 function MerchantRow(subject: { accountId: string; merchant: CryptoCardBlockedMerchant }) {
-  const { t } = useTranslation();
   const unblock = useCryptoCardMerchantUnblock(
     subject,
     CryptoCardCaptureMerchantUpdateLocation.BlockList,

@@ -19,7 +19,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   CryptoCardTransactionCategoryIcon,
@@ -41,7 +41,6 @@ const STATUS_BADGES: Record<string, BadgeMember> = {
 };
 
 export function CryptoCardTransactionStatusBadge({ status, style }: Styled & { status: string }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={STATUS_BADGES[status] ?? BadgeWarning}
@@ -54,7 +53,6 @@ export function CryptoCardTransactionStatusBadge({ status, style }: Styled & { s
 }
 
 export function CryptoCardTransactionCategoryBadge({ category, style }: OfCategory) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={BadgeDefault}
@@ -70,7 +68,6 @@ export function CryptoCardTransactionDetailsMerchant({
   label,
   style,
 }: OfCategory & { label: string }) {
-  const { t } = useTranslation();
   return (
     <View style={[{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }, style]}>
       <CryptoCardTransactionCategoryIcon category={category} />
@@ -91,7 +88,6 @@ function useCryptoCardPreferredCurrency(accountId: string): string {
 }
 
 export function CryptoCardTransactionRefundAlert({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const currency = useCryptoCardPreferredCurrency(accountId);
   const currencyName = useCurrencyMeta(currency).data?.name ?? currency;
   return (
@@ -108,7 +104,6 @@ export function CryptoCardCashbackInfoModal({
   onResolve,
   payload,
 }: ModalProps<{ currency: string }>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const balanceOpen = () => {
     onResolve();
@@ -133,7 +128,6 @@ export function CryptoCardCashbackInfoModal({
 }
 
 export function CryptoCardTransactionNotFound() {
-  const { t } = useTranslation();
   return (
     <ScreenStateNotFound
       text={t('cryptoCard.transaction.state.notFound.text')}

@@ -20,7 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -64,7 +64,6 @@ export function CryptoCardTransactionDetailsScreen() {
 }
 
 function Lookup({ id }: { id: string }) {
-  const { t } = useTranslation();
   const accounts = useCryptoCardAccounts().data?.flatMap(({ accountId }) => accountId || []) ?? [];
   const { data, error, refetch } = useQuery(cryptoCardTransactionQuery({ accounts, id: { id } }));
   if (data) return <Details accountId={data[0]} transaction={data[1]} />;
@@ -74,7 +73,6 @@ function Lookup({ id }: { id: string }) {
 }
 
 function Details({ accountId, transaction }: OfTransaction & { accountId: string }) {
-  const { t } = useTranslation();
   const { account, categoryLabel, createdAt, declineReason, id, refund, status } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
   const blockList = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
@@ -151,7 +149,6 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
 }
 
 function MoneyRows({ transaction }: OfTransaction) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { account, paidWith = [], refund } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
@@ -199,7 +196,6 @@ function MoneyRows({ transaction }: OfTransaction) {
 }
 
 function CashbackRow({ transaction: { account, cashback, status } }: OfTransaction) {
-  const { t } = useTranslation();
   const { currency } = account;
   const amountText = useCryptoCardAmountText(currency);
   const unearned = status === CryptoCardTransactionStatus.Pending ? 'pending' : 'none';

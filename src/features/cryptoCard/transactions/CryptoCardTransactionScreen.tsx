@@ -19,7 +19,7 @@ import {
   Styles,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -56,7 +56,6 @@ const ROWS_MIN = 30;
 type OfPeriod = { accountId: string; dateRange: DateRange | undefined };
 
 export function CryptoCardTransactionScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'CryptoCardTransaction'>();
   return (
     <CryptoCardHistoryGate
@@ -69,7 +68,6 @@ export function CryptoCardTransactionScreen() {
 }
 
 function Transactions({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const [dateRange, setDateRange] = useState<DateRange>();
   useCryptoCardPending3DS();
   useCryptoCardSpendingFollow();
@@ -104,7 +102,6 @@ function Transactions({ accountId }: { accountId: string }) {
 }
 
 function CryptoCardTransactionHeaderRight({ dateRange }: Pick<OfPeriod, 'dateRange'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     cryptoCardCaptureStatisticsClick({
@@ -124,7 +121,6 @@ function CryptoCardTransactionHeaderRight({ dateRange }: Pick<OfPeriod, 'dateRan
 }
 
 function ReportButton({ accountId, dateRange }: OfPeriod) {
-  const { t } = useTranslation();
   const order = useAction(
     async () => {
       const range = await dateRangeAsk({
@@ -160,7 +156,6 @@ function entryRender({ item }: { item: CryptoCardTransactionListEntry }) {
 }
 
 function List({ accountId, dateRange }: OfPeriod) {
-  const { t } = useTranslation();
   const list = useQueryInfinite(
     cryptoCardTransactionListQuery({ accountId, ...cryptoCardPeriodOf(dateRange) }),
   );

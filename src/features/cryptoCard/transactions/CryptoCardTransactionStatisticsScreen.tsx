@@ -16,7 +16,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { DateRange } from '#/shared/time/dateRange';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
@@ -60,7 +60,6 @@ export function CryptoCardTransactionStatisticsScreen() {
 }
 
 function Statistics({ accountId, given }: { accountId: string; given?: DateRange }) {
-  const { t } = useTranslation();
   const [chosen, setDateRange] = useState(given);
   const dateRange = chosen ?? cryptoCardStartOfMonth();
   const query = useQuery(
@@ -90,7 +89,6 @@ function CryptoCardTransactionStatisticsChart({
 }: {
   statistics: CryptoCardStatistics;
 }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const amountText = useCryptoCardAmountText(statistics.currency);
   const [mode, setMode] = useState<(typeof MODES)[number]>('absolute');

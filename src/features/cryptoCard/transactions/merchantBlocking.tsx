@@ -13,7 +13,6 @@ import {
   modalPresent,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type CryptoCardBlockedMerchant,
   cryptoCardMerchantBlockMutation,
@@ -36,7 +35,6 @@ function CryptoCardMerchantBlockModal({
   onResolve,
   payload: { accountId, location, transaction },
 }: ModalProps<OfTransaction & { location: Location }>) {
-  const { t } = useTranslation();
   const name = transaction.merchantName;
   const block = () =>
     cryptoCardCaptureOutcome(
@@ -64,7 +62,6 @@ function CryptoCardMerchantBlockModal({
 }
 
 export function CryptoCardMerchantBlockButton({ style, ...subject }: OfTransaction & Styled) {
-  const { t } = useTranslation();
   const payload = { ...subject, location: Location.TransactionDetails };
   return (
     <ButtonSimple
@@ -96,7 +93,6 @@ export function useCryptoCardMerchantUnblock(
 }
 
 export function CryptoCardMerchantUnblockAlert({ style, ...subject }: OfMerchant & Styled) {
-  const { t } = useTranslation();
   const unblock = useCryptoCardMerchantUnblock(subject, Location.TransactionDetails);
   const { name } = subject.merchant;
   return (

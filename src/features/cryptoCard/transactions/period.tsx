@@ -1,6 +1,6 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { ButtonSecondaryFilled, type IconDrawing } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateAlignToEndOf, dateToSeconds } from '#/shared/time/date';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
@@ -36,7 +36,6 @@ export function CryptoCardChip({ Icon, loading, text, ...props }: ChipProps) {
 type PeriodButtonProps = { onSelect: (range: DateRange) => void; value: DateRange | undefined };
 
 export function CryptoCardPeriodButton({ onSelect, value }: PeriodButtonProps) {
-  const { t } = useTranslation();
   return (
     <CryptoCardChip
       Icon={CalendarDays}

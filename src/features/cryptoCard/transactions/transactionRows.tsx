@@ -16,7 +16,7 @@ import {
   type ThemeColorName,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -67,7 +67,6 @@ type Remark = { color: ThemeColorName; Icon: IconDrawing; text: string };
 
 /** What became of a payment; a plain settled one needs no word. */
 function useRemark(transaction: CryptoCardTransactionRecord): Remark | undefined {
-  const { t } = useTranslation();
   const { account, cashback, refund, status } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
   if (status !== CryptoCardTransactionStatus.Success) {
@@ -92,7 +91,6 @@ type CellProps = {
 };
 
 export function CryptoCardTransactionCell({ data, disabled, withDate }: CellProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const amountText = useCryptoCardAmountText(data.account.currency);
   const remark = useRemark(data);
@@ -153,7 +151,6 @@ export function CryptoCardTransactionCell({ data, disabled, withDate }: CellProp
 }
 
 export function CryptoCardTransactionEmpty({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       style={style}

@@ -11,7 +11,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
 import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
@@ -33,7 +33,6 @@ function CryptoCardAutoInvestCurrencyIcon({
 }
 
 export function CryptoCardDashboardAutoInvestWidget(props: CryptoCardWidgetProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const query = useCryptoCardAutoInvestPlans();
   const plans = query.data && pagesFlat(query.data);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pressable, RADIUS, SPACE, Styles, Text, useTheme } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -24,7 +24,6 @@ import { useCryptoCardSpendAnalytics } from './widgetData';
 import { CryptoCardWidgetFrame, type CryptoCardWidgetProps } from './widgetFrame';
 
 export function CryptoCardDashboardSpendAnalyticsWidget(props: CryptoCardWidgetProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const analytics = useCryptoCardSpendAnalytics();
   const { currentMonthAnalytics: month, transactionAnalytics } = analytics;
@@ -51,7 +50,6 @@ export function CryptoCardDashboardSpendAnalyticsWidget(props: CryptoCardWidgetP
 }
 
 function Month({ month, onPress }: { month: CryptoCardStatistics; onPress: () => void }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { cashback, categories, count, currency, total } = month;

@@ -22,7 +22,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { Decimal } from '#/shared/other/decimal';
 import { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
@@ -57,7 +57,6 @@ function CryptoCardTotalWealthBalanceIcon({
 }
 
 export function CryptoCardDashboardTotalWealthWidget(props: CryptoCardWidgetProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const queries = useCryptoCardWealthQueries();
   const wealth = useCryptoCardTotalWealth();
@@ -78,7 +77,6 @@ export function CryptoCardDashboardTotalWealthWidget(props: CryptoCardWidgetProp
 }
 
 function Wealth({ assets, total, wallets }: CryptoCardWealth) {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<(typeof TABS)[number]>('crypto');
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { formatAsEquivalent } = useCryptoCardFormatEquivalent();
@@ -151,7 +149,6 @@ function WealthCell({ icon, text, title, worth }: CellProps) {
 type MoreProps = Pick<ViewProps, 'style'> & { amount: number; onLongPress?: () => void };
 
 function CryptoCardTotalWealthMoreAssetCell({ amount, onLongPress, style }: MoreProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const backgroundColor = useTheme().color.accentGreenA40;
   return (

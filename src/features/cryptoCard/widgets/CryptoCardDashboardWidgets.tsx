@@ -12,7 +12,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardDashboardWidgetType as Type } from '../core/cryptoCardConstants';
 import { type CryptoCardDashboardWidget, cryptoCardStore } from '../core/cryptoCardStore';
@@ -77,7 +77,6 @@ export function CryptoCardDashboardWidgets({
 }
 
 function CryptoCardAllWidgetsButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Pressable

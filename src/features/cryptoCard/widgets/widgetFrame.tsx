@@ -21,7 +21,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
 import { CryptoCardDashboardSettingsCell } from '../dashboard/CryptoCardDashboardSettingsCell';
@@ -79,7 +79,6 @@ export function CryptoCardWidgetFrame({
 }
 
 function CryptoCardDashboardWidgetIcon({ isPinned }: { isPinned?: boolean }) {
-  const { t } = useTranslation();
   if (isPinned === undefined) return <Icon color="iconSecondary" Icon={ChevronRight} size={16} />;
   return (
     <BadgeSimple
@@ -91,7 +90,6 @@ function CryptoCardDashboardWidgetIcon({ isPinned }: { isPinned?: boolean }) {
 }
 
 function CryptoCardDashboardWidgetMenu({ type }: OfType) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('cryptoCard.widgets.menu.label')}
@@ -105,7 +103,6 @@ function CryptoCardDashboardWidgetMenu({ type }: OfType) {
 }
 
 function WidgetMenuModal({ onReject, onResolve, payload: { type } }: ModalProps<OfType>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const configure = () => {
     onResolve();

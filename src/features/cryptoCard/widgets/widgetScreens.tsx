@@ -20,7 +20,7 @@ import {
   Toggle,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -57,7 +57,6 @@ function widgetsStore(widgets: CryptoCardDashboardWidget[]): void {
 }
 
 export function CryptoCardWidgetsScreen() {
-  const { t } = useTranslation();
   const widgets = useWidgets().filter(({ type }) => ICONS[type]);
   return (
     <CryptoCardGate>
@@ -79,7 +78,6 @@ export function CryptoCardWidgetsScreen() {
 }
 
 function WidgetRow({ enabled, type }: CryptoCardDashboardWidget) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const title = t(`cryptoCard.widgets.type.${type}.title`);
   return (
@@ -107,7 +105,6 @@ function WidgetRow({ enabled, type }: CryptoCardDashboardWidget) {
 }
 
 export function CryptoCardWidgetDetailsScreen() {
-  const { t } = useTranslation();
   const { type } = useRoute<'CryptoCardWidgetDetails'>().params;
   const widget = useWidgets().find((each) => each.type === type);
   const Component = widget && cryptoCardGetWidgetComponent(widget)?.Component;
@@ -148,7 +145,6 @@ type SelectProps = Pick<ViewProps, 'style'> & {
 };
 
 function CryptoCardTransactionsWidgetSelect({ onChange, style }: SelectProps) {
-  const { t } = useTranslation();
   const widgets = useWidgets();
   const stored = widgets.find(({ type }) => type === Type.Transactions)?.settings
     ?.transactionsToShow;

@@ -34,7 +34,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type DepositAddress,
@@ -53,7 +53,6 @@ import {
 
 /** Shown whole, so that the user can compare it with what their wallet has pasted. */
 function CopyRow({ part, text }: { part: 'address' | 'memo'; text: string }) {
-  const { t } = useTranslation();
   return (
     <Row>
       <Row.TextBlock>
@@ -76,7 +75,6 @@ function CopyRow({ part, text }: { part: 'address' | 'memo'; text: string }) {
 }
 
 function AddressCard({ issued, owner }: { issued: DepositAddress; owner: DepositAddressOwner }) {
-  const { t } = useTranslation();
   const renew = useAction(
     async () => {
       await mutationExecute(depositAddressCreateMutation(), owner);
@@ -110,7 +108,6 @@ type DestinationProps = { network: CurrencyNetwork; owner: DepositAddressOwner }
 
 /** No address is shown without its minimum: a smaller deposit isn't credited. */
 function Destination({ network, owner }: DestinationProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const address = useQueryCurrent(depositAddressQuery(owner));
   const fees = useQuery(feesListQuery());
@@ -163,7 +160,6 @@ function Destination({ network, owner }: DestinationProps) {
 
 /** Where to send a cryptocurrency; `wanted` is the network that a link has named. */
 export function DepositCrypto({ currency, user, wanted }: UsableAsset & { wanted?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const [code, setCode] = useState(networkPreselect(currency, wanted));
   const { ticker } = currency;

@@ -16,7 +16,7 @@ import {
   TOUCH_AREA_MIN,
 } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 const DepositInfoCryptoTab = { ByNetwork: 'byNetwork', ByCard: 'byCard' } as const;
@@ -45,7 +45,6 @@ function DepositInfoFiatLink({ testID, title, url }: Record<'testID' | 'title' |
 }
 
 function DepositInfoContentFiat() {
-  const { t } = useTranslation();
   const steps = ['first', 'second', 'third', 'fourth'].map((step) => ({
     text: t(`deposit.info.fiat.step.${step}`),
   }));
@@ -68,7 +67,6 @@ function DepositInfoContentFiat() {
 }
 
 function DepositInfoContentCrypto() {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<DepositInfoCryptoTab>(DepositInfoCryptoTab.ByNetwork);
   const steps = ['first', 'second'].map((step) => ({
     title: t(`deposit.info.${tab}.step.${step}.title`),

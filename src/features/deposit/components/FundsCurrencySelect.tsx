@@ -7,7 +7,7 @@ import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { CurrencyList, type CurrencyListProps } from '#/shared/currency/components/CurrencyModal';
 import { modalPresent, Screen, ScreenStateNotAuthorized, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
   type FundsDirection,
@@ -28,7 +28,6 @@ export function FundsCurrencySelect(
   props: Pick<CurrencyChoice, 'onCurrencySelect'> & { type: FundsDirection },
 ) {
   const { onCurrencySelect, type } = props;
-  const { t } = useTranslation();
   const { name } = useRoute();
   const user = useUser().data;
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;

@@ -21,7 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -38,7 +38,6 @@ const UNANSWERED: Required<TravelRuleAnswer> = { wallet: 'own', service: '', nam
 type TravelRuleFormProps = { held: TravelRuleCase; transaction: TravelRuleTransaction };
 
 function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
-  const { t } = useTranslation();
   const { direction } = transaction;
   const form = useForm({
     defaultValues: UNANSWERED,
@@ -104,7 +103,6 @@ function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
 
 /** Asks who is at the other end of the held transaction that the route names. */
 export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction, 'direction'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<
     'DepositTravelRuleVerification' | 'WithdrawTravelRuleVerification'

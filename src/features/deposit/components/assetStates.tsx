@@ -8,7 +8,7 @@ import {
   ResultWarning,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
@@ -30,7 +30,6 @@ type AssetNoticeFrameProps = {
 };
 
 function AssetNoticeFrame({ buttons = 'restrictedAsset', type, ...texts }: AssetNoticeFrameProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const list = type === 'deposit' ? 'DepositSelect' : 'WithdrawalSelect';
   return (
@@ -53,7 +52,6 @@ function AssetNoticeFrame({ buttons = 'restrictedAsset', type, ...texts }: Asset
 }
 
 export function DemoDepositAndWithdrawal({ ticker, type }: AssetNoticeProps) {
-  const { t } = useTranslation();
   const subject = ticker === 'DECL' ? operationOf(type) : 'demo';
   return (
     <AssetNoticeFrame
@@ -65,7 +63,6 @@ export function DemoDepositAndWithdrawal({ ticker, type }: AssetNoticeProps) {
 }
 
 export function RestrictedDepositAndWithdrawal({ ticker, type }: AssetNoticeProps) {
-  const { t } = useTranslation();
   return (
     <AssetNoticeFrame
       text={t(`restrictedAsset.${operationOf(type)}.description`)}
@@ -76,7 +73,6 @@ export function RestrictedDepositAndWithdrawal({ ticker, type }: AssetNoticeProp
 }
 
 export function UndefinedDepositAndWithdrawal({ ticker, type }: AssetNoticeProps) {
-  const { t } = useTranslation();
   return (
     <AssetNoticeFrame
       buttons="undefinedAsset"
@@ -88,7 +84,6 @@ export function UndefinedDepositAndWithdrawal({ ticker, type }: AssetNoticeProps
 }
 
 export function DepositMethodsUnavailable({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   return (
     <ScreenStateResult
       Result={ResultWarning}
@@ -103,7 +98,6 @@ export function RestrictedDepositIAndWithdrawalModal({
   payload: { ticker, type },
   ...modal
 }: ModalProps<AssetNoticeProps>) {
-  const { t } = useTranslation();
   const payload = {
     title: t(`restrictedAsset.${operationOf(type)}.title`, { ticker }),
     description: t(`restrictedAsset.${operationOf(type)}.description`),

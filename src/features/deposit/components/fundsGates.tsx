@@ -13,7 +13,7 @@ import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { modalPresent, ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -27,7 +27,6 @@ import {
 } from './assetStates';
 
 function FeatureDisabled({ feature }: { feature: 'deposit' | 'withdraw' }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   useEffect(() => {
     if (navigation.isFocused()) void modalPresent(KycDisabledModal, { feature });
@@ -63,7 +62,6 @@ export type UsableAsset = { currency: CurrencyMeta; user: ApiUser };
 
 /** The same, with a currency that this user may move. */
 export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & { ticker: string }) {
-  const { t } = useTranslation();
   // Networks close and open unannounced, also while somebody looks at an address, and the list
   // outlives a restart: it is asked for anew, and again.
   const {

@@ -22,7 +22,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const SubscribeModal = modalLazy(() =>
   import('#/features/balance/components/restricted/SubscribeModal').then((m) => m.SubscribeModal),
@@ -49,7 +49,6 @@ export function AssetHeading({ currency, title }: { currency: CurrencyMeta; titl
 }
 
 export function NetworkList({ currency, onSelect, operation, value }: NetworkChooser) {
-  const { t } = useTranslation();
   const fees = useQuery(feesListQuery()).data;
   const { networks = {}, ticker } = currency;
 
@@ -73,7 +72,6 @@ export function NetworkList({ currency, onSelect, operation, value }: NetworkCho
 }
 
 function NetworkModal({ onReject, onResolve, payload }: ModalProps<NetworkChoice, string>) {
-  const { t } = useTranslation();
   const { isFiat } = payload.currency;
   return (
     <Modal onClose={onReject} testID="NetworkModal">
@@ -91,7 +89,6 @@ function NetworkModal({ onReject, onResolve, payload }: ModalProps<NetworkChoice
 }
 
 export function NetworkField({ error, onSelect, ...choice }: NetworkChooser & { error?: string }) {
-  const { t } = useTranslation();
   const { isFiat } = choice.currency;
   return (
     <FieldDropList
@@ -109,7 +106,6 @@ export function NetworkField({ error, onSelect, ...choice }: NetworkChooser & { 
 
 /** Says that the chosen network is closed, and offers a notice for when it opens. */
 export function NetworkPausedAlert({ ticker, type }: { ticker: string; type: AssetOperation }) {
-  const { t } = useTranslation();
   return (
     <AlertWarning testID="NetworkPausedAlert">
       <AlertWarning.Text>{t(`funds.network.pausedAlert.${type}`, { ticker })}</AlertWarning.Text>

@@ -29,7 +29,7 @@ import {
   useRemoveInsets,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { dateToSeconds } from '#/shared/time/date';
@@ -54,7 +54,6 @@ function DepositFilterAddressModal({
   onResolve,
   payload,
 }: ModalProps<Selection, Selection>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: networks = [], isError, isPending, refetch } = useQuery(historyNetworksQuery());
   return (
@@ -82,7 +81,6 @@ function DepositFilterAddressModal({
 }
 
 function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.cell} testID="DepositAddressManagementCell">
@@ -107,7 +105,6 @@ function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow
 }
 
 function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: string }) {
-  const { t } = useTranslation();
   const toSides = useRemoveInsets({ noHorizontal: true });
   const from = dateRange && dateToSeconds(dateRange.from);
   const to = dateRange && dateToSeconds(dateRange.to);
@@ -146,7 +143,6 @@ function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: 
 
 /** The deposit addresses that the user has been given. */
 export function DepositAddressManagementScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'DepositAddressManagement'>();
   const isLoggedIn = useIsLoggedIn();
   const networks = useQuery(historyNetworksQuery()).data;

@@ -1,6 +1,6 @@
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { ButtonIcon, ButtonPlain, modalPresent, Screen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -13,7 +13,6 @@ import { AssetGate, type UsableAsset } from '../components/fundsGates';
 import { AssetHeading } from '../components/networkChoice';
 
 export function DepositScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { network, ticker } = useRoute<'Deposit'>().params;
 

@@ -5,12 +5,11 @@ import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation'
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function DepositSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'DepositSuccess'>();
   useRateUsSuccess(RateUsFlow.Deposit);

@@ -5,7 +5,7 @@ import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { hapticPlayError, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { Decimal } from '#/shared/other/decimal';
@@ -39,7 +39,6 @@ type FiatDepositOptions = {
 
 /** The amount form of a deposit that is paid at once. */
 export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: FiatDepositOptions) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const settings = useDepositSettings({ ticker });

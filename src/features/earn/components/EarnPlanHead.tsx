@@ -24,8 +24,8 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 
 type EarnPlanHeadProps = { caption: string; figure: string; ticker: string };
 
@@ -96,7 +96,6 @@ export function EarnWorthRow({
 }
 
 export function EarnFixedDetailsDepositRow(deposit: Worth) {
-  const { t } = useTranslation();
   return <EarnWorthRow {...deposit} title={t('earn.v2.activePlan.depositAmount')} />;
 }
 
@@ -111,7 +110,6 @@ type EarnPlanAbsentProps = {
 
 /** Stands for the screen of a plan that the query doesn't have: not yet, or not any more. */
 export function EarnPlanAbsent({ closing, query }: EarnPlanAbsentProps) {
-  const { t } = useTranslation();
   if (query.isError) {
     return <ScreenStateFailed onRetry={query.refetch} title={t('lendingDetails.failed')} />;
   }
@@ -137,7 +135,6 @@ type EarnCloseSheetProps = Pick<ModalProps, 'onReject' | 'onResolve'> & {
 /** Asks before a plan is closed. */
 export function EarnCloseSheet(props: EarnCloseSheetProps) {
   const { children, onReject, onResolve, testID, text, title } = props;
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       Button={ButtonDelete}

@@ -17,7 +17,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { EarnForecastFailed } from '../components/open/expectedEarnings';
@@ -56,7 +56,6 @@ function EarnAdvancedSettingsCard({ children, Icon: Drawn, isNew, style, text, t
 
 /** The options of a fixed plan that is being opened. Saving hands them back to its form. */
 export function EarnAdvancedSettingsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { name, params } = useRoute<'EarnAdvancedSettings'>();

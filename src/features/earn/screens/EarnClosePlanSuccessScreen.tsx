@@ -7,7 +7,7 @@ import {
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -16,7 +16,6 @@ import { earnPopToLending } from '../utils/earnNavigation';
 
 /** Confirms that money has come back from a plan. */
 export function EarnClosePlanSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { earn } = useAppFeatures();
   const { name, params } = useRoute<'EarnClosePlanSuccess'>();

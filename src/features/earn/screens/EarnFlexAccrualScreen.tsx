@@ -20,7 +20,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -51,7 +51,6 @@ function EarnFlexHourlyAccrualsCellDate({ item }: { item: EarnAccrualDay }) {
 type CellProps = { item: EarnFlexHourlyAccrual; style?: StyleProp<ViewStyle> };
 
 function EarnFlexHourlyAccrualsCell({ item: { amount, currency, date, rate }, style }: CellProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <Row style={style}>
@@ -70,7 +69,6 @@ const isDay = (item: EarnAccrualItem | undefined) => item !== undefined && 'tag'
 
 /** What a flexible position has earned, hour by hour. */
 export function EarnFlexAccrualScreen() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
   const { name, params } = useRoute<'EarnFlexAccrual'>();

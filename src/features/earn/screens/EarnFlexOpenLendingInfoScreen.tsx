@@ -1,12 +1,11 @@
 import { AccordionSimple, Screen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 const ITEMS = ['item1', 'item2', 'item3', 'item4'];
 
 /** Questions about flexible plans and auto-savings, with their answers. */
 export function EarnFlexOpenLendingInfoScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   return (
     <Screen testID={name}>

@@ -20,7 +20,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -75,7 +75,6 @@ async function withdraw(plan: EarnFlexPlan, amount: string, isInFront: () => boo
 }
 
 function Remainder({ form, plan }: { form: FormHandle<Values>; plan: EarnFlexPlan }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const typed = useFormValue(form, ({ values }) => earnAmountRead(values.amount));
   const position = positionOf(plan);
@@ -96,7 +95,6 @@ function Remainder({ form, plan }: { form: FormHandle<Values>; plan: EarnFlexPla
 
 /** Takes a part of a flexible position back to the main balance. */
 export function EarnFlexWithdrawalScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const isLoggedIn = useIsLoggedIn();

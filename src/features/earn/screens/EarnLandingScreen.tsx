@@ -3,7 +3,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { ButtonPrimary, ButtonSimple, Screen, SPACE, useThemeType } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
@@ -23,7 +23,6 @@ const OFFERS_SHOWN = 3;
 
 /** Explains earning, and leads to the best plans. */
 export function EarnLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const isDark = useThemeType() === 'dark';

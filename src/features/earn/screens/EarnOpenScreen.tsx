@@ -27,6 +27,7 @@ import {
   Text,
   useInsets,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -44,7 +45,7 @@ import { earnFilterTabIsAvailable, earnFilterTabsAvailable } from '../core/earnP
 import { earnArticleLink } from '../utils/links/earnArticleLink';
 
 function EarnInfoModal({ onResolve }: ModalProps) {
-  const { language, t } = useTranslation();
+  const { language } = useTranslation();
   return (
     <Modal onClose={() => onResolve()} testID="EarnInfoModal">
       <Modal.Content contentContainerStyle={styles.info}>
@@ -80,7 +81,6 @@ function infoButtonRender() {
 }
 
 function PlanTabs({ count, type }: { count?: number; type: EarnFilterTabs }) {
-  const { t } = useTranslation();
   return (
     <TabNavigation value={type}>
       <TabNavigation.Title>{t(`earn.v2.plans.${type}`)}</TabNavigation.Title>
@@ -90,7 +90,6 @@ function PlanTabs({ count, type }: { count?: number; type: EarnFilterTabs }) {
 }
 
 function NoSuchPlan() {
-  const { t } = useTranslation();
   return (
     <ScreenStateNotFound
       text={t('earn.v2.openScreen.notFound.description')}
@@ -107,7 +106,6 @@ function useIsNotFound(error: unknown): boolean {
 }
 
 function EarnOpenScreenContent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const insets = useInsets();
   const { line, name: beside, value: below } = besideOrBelow();

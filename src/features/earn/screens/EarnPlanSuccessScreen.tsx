@@ -9,7 +9,7 @@ import {
   Screen,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -21,7 +21,6 @@ import { earnPopToActive } from '../utils/earnNavigation';
 
 /** Confirms that money has gone into a plan. */
 export function EarnPlanSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'EarnPlanSuccess'>();
   const isTopUp = params.type === 'flex' && earnFlexIsTopUp(params.flex.oldAmount);

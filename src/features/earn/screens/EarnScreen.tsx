@@ -22,7 +22,7 @@ import {
   useInsets,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -45,7 +45,6 @@ import { earnCaptureHistoryClick } from '../utils/earnCapture';
 import { useEarnActivePlansTab } from '../utils/earnKindSelection';
 
 function InfoButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const historyOpen = () => {
     earnCaptureHistoryClick('lending_main');
@@ -70,7 +69,6 @@ function InfoButton() {
 }
 
 function ActivePlanTabs() {
-  const { t } = useTranslation();
   const fixed = useQuery(earnFixedInvestmentsQuery()).data;
   const flex = useQueryInfinite(earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_ALL)).data;
   const count = (fixed?.length ?? 0) + (flex ? pagesFlat(flex).length : 0);
@@ -98,7 +96,6 @@ function EarnActivePlans() {
 }
 
 function EarnScreenContent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'Earn'>();
   const selection = {
@@ -134,7 +131,6 @@ function EarnScreenContent() {
 
 /** The home of earning: the plans on offer, and the user's own. */
 export function EarnScreen() {
-  const { t } = useTranslation();
   const theme = useTheme();
   const navigation = useNavigation();
   const { name } = useRoute();

@@ -1,13 +1,12 @@
 import type { Action } from '#/shared/action/actionRun';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { EarnFilterTabs } from '../core/EarnFilterTabs';
 
 /** What is told of a plan's close, whose work gives the amount that has come back. */
 export function useEarnCloseAction(ticker: string, type: EarnFilterTabs): Action<string> {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return {
     whereToLook: t('earn.whereToLook'),

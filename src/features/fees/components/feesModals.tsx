@@ -12,7 +12,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type FeesAsset,
   feesEntriesSortByAvailability,
@@ -23,7 +23,6 @@ import {
 import type { FeesEntry } from '../core/feesList';
 
 function FeesEntryCard({ entry }: { entry: FeesEntry }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const directionRender = (direction: 'deposit' | 'withdraw', isOpen: boolean) => {
     const cell = { style: styles.cell, valueColor: isOpen ? 'textHead' : 'textHint' } as const;
@@ -56,7 +55,6 @@ function FeesEntryCard({ entry }: { entry: FeesEntry }) {
 
 /** What an asset's deposits and withdrawals cost, network by network. */
 export function FeesAssetModal({ onReject, payload: { entries, ticker } }: ModalProps<FeesAsset>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="FeesAssetModal">
       <Modal.Content>
@@ -70,7 +68,6 @@ export function FeesAssetModal({ onReject, payload: { entries, ticker } }: Modal
 }
 
 function FeesPromotionsModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <ModalInfo onClose={onReject} testID="FeesPromotionsModal" title={t('fees.main.promotions')}>

@@ -26,7 +26,7 @@ import {
   TabSimple,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { FeesAssetModal, FeesLink, FeesPromotionsLink } from '../components/feesModals';
@@ -48,7 +48,6 @@ const TAB_TITLES = {
 type FeesTabsProps = { onChange: (tab: FeesTab) => void; selected?: FeesTab; tabs: FeesTab[] };
 
 function FeesTabs({ onChange, selected, tabs }: FeesTabsProps) {
-  const { t } = useTranslation();
   return (
     <TabFilter.Container onValueChange={onChange} selectedValue={selected}>
       {tabs.map((tab) => (
@@ -71,7 +70,6 @@ type FeesAssetRowProps = {
 };
 
 function FeesAssetRow({ asset, currency, onPress }: FeesAssetRowProps) {
-  const { t } = useTranslation();
   const { ticker } = asset;
   const delisting = currencyDelistMetaMake(ticker, currency);
   const open = () => onPress(asset);
@@ -99,7 +97,6 @@ function FeesAssetRow({ asset, currency, onPress }: FeesAssetRowProps) {
 
 /** What deposits and withdrawals cost, and how much can be moved at once. */
 export function FeesScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'Fees'>();
   const isLite = useLiteAppMode() === LiteAppMode.Lite;

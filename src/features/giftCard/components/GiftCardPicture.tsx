@@ -19,7 +19,7 @@ import {
   SvgAlertFilled,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   GIFT_CARD_POLL,
@@ -41,7 +41,6 @@ export function GiftCardPicture({ image, style }: { image: string; style?: Style
 }
 
 export function TwoFaNeededWarning() {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Icon={SvgAlertFilled}
@@ -54,7 +53,6 @@ export function TwoFaNeededWarning() {
 }
 
 export function GiftCardTermsRow({ terms }: { terms: string | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     terms && (
@@ -77,7 +75,6 @@ export function GiftCardPurchaseGate({
   requestId: string;
   children: (purchase: GiftCardPurchase) => ReactNode;
 }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data, isError, refetch } = useQuery(giftCardPurchaseQuery(requestId), {
     refetchInterval: ({ state }) =>

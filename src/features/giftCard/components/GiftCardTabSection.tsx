@@ -17,7 +17,7 @@ import {
   useScreenContentWidth,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type GiftCardBrand,
@@ -69,7 +69,6 @@ function SkeletonCreateGiftCards(props: ViewProps) {
 }
 
 function Brands(filter: { category?: string; country?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const width = useScreenContentWidth();
@@ -118,7 +117,6 @@ export function GiftCardTabSection({
   country,
   onCategoryChange,
 }: GiftCardTabSectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const tabs = [{ slug: CATEGORY_ALL, name: t('giftcard.create.all') }, ...categories];
   return (

@@ -12,7 +12,7 @@ import {
   type ModalProps,
   modalPresent,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import {
   type GiftCardBrandCountry,
@@ -29,7 +29,6 @@ type CountryModalProps = {
 };
 
 function CountryModal({ children, countries, selected, ...modal }: CountryModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalSelect
       {...modal}
@@ -44,7 +43,6 @@ function CountryModal({ children, countries, selected, ...modal }: CountryModalP
 }
 
 function CountryField({ country, ...field }: FieldDropListProps & { country?: GiftCardCountry }) {
-  const { t } = useTranslation();
   return (
     <FieldDropList
       {...field}
@@ -106,7 +104,6 @@ function CreateCountrySelectModal({
   onResolve,
   payload,
 }: ModalProps<{ selectedCountry?: GiftCardCountry }, GiftCardCountry>) {
-  const { t } = useTranslation();
   const { data: countries = [], isError, isPending, refetch } = useQuery(giftCardCountriesQuery());
   return (
     <CountryModal

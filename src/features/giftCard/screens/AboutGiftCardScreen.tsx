@@ -28,7 +28,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -75,7 +75,6 @@ function GiftCardAmounts({
 type GiftCardAmountInputProps = { form: Form; high?: string; low?: string; ticker: string };
 
 function GiftCardAmountInput({ form, high, low, ticker }: GiftCardAmountInputProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View>
@@ -113,7 +112,6 @@ function GiftCardAmountSection({
   selectedAmount,
   ...input
 }: GiftCardAmountsProps & GiftCardAmountInputProps) {
-  const { t } = useTranslation();
   if (amounts.length === 0) return <GiftCardAmountInput {...input} />;
   return (
     <View style={{ gap: SPACE.s }}>
@@ -129,7 +127,6 @@ function GiftCardAmountSection({
 }
 
 function BrandForm({ brand, countryCode }: { brand: GiftCardBrand; countryCode?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
@@ -195,7 +192,6 @@ function BrandForm({ brand, countryCode }: { brand: GiftCardBrand; countryCode?:
 }
 
 export function AboutGiftCardScreen() {
-  const { t } = useTranslation();
   const { country, slug } = useRoute<'GiftCardAbout'>().params;
   const isOff = featureIsDisabled(useAppFeatures().giftCard);
   const { data: brand, error, refetch } = useQuery(giftCardBrandQuery(slug), { enabled: !isOff });

@@ -16,7 +16,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -46,7 +46,6 @@ function SvgGiftCards({ mainColor, ...drawing }: DrawingProps) {
 }
 
 function MyCardsButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   return (
@@ -63,7 +62,6 @@ function MyCardsButton() {
 }
 
 function CreateGiftCardScreenContent({ categories }: { categories: GiftCardCategory[] }) {
-  const { t } = useTranslation();
   const route = useRoute<'GiftCardCreate'>();
   const styles = useStyles(sheet);
   const countries = useQuery(giftCardCountriesQuery()).data;
@@ -103,7 +101,6 @@ function CreateGiftCardScreenContent({ categories }: { categories: GiftCardCateg
 }
 
 export function CreateGiftCardScreen() {
-  const { t } = useTranslation();
   const isOff = featureIsDisabled(useAppFeatures().giftCard);
   const { data: categories, isError, refetch } = useQuery(giftCardCategoriesQuery());
   if (categories && !isOff) return <CreateGiftCardScreenContent categories={categories} />;

@@ -16,7 +16,7 @@ import {
   Text,
   useOnce,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type GiftCardBanner, giftCardBannersQuery } from '../core/api/giftCardCatalogue';
 import { giftCardStoreActions } from '../core/giftCardStore';
@@ -61,7 +61,6 @@ function TwoAnimatedRows({ banners }: { banners?: GiftCardBanner[] }) {
 }
 
 export function GiftCardLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: banners, isPending } = useQuery(giftCardBannersQuery());
   useOnce(() => {

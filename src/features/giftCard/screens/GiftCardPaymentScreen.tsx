@@ -44,7 +44,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -113,7 +113,6 @@ function Checkout({
   order,
   user,
 }: CheckoutProps & { assets: GiftCardAssetBalance[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const [asset, setAsset] = useState(
@@ -219,7 +218,6 @@ function Checkout({
 }
 
 function CheckoutGate(props: Omit<CheckoutProps, 'user'>) {
-  const { t } = useTranslation();
   const isOff = featureIsDisabled(useAppFeatures().giftCard);
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
@@ -246,7 +244,6 @@ const RESULTS: Record<GiftCardRequestStatus, ResultMember> = {
 };
 
 function Outcome({ requestId, status }: Pick<GiftCardPurchase, 'requestId' | 'status'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isIssued = status === GiftCardRequestStatus.Success;
   // The brand's form goes too: the way back leads to where the cards are listed.

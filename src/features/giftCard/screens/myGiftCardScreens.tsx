@@ -32,7 +32,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -57,7 +57,6 @@ const STATUS_COLORS: Partial<Record<GiftCardRequestStatus, Color>> = {
 const isIssuing = ({ status }: GiftCardPurchase) => status === GiftCardRequestStatus.Confirmed;
 
 function Status({ status }: Pick<GiftCardPurchase, 'status'>) {
-  const { t } = useTranslation();
   return <Text color={STATUS_COLORS[status]}>{t(`giftcard.status.${status}`)}</Text>;
 }
 
@@ -87,7 +86,6 @@ function PurchaseRow({ purchase }: { purchase: GiftCardPurchase }) {
 }
 
 export function MyGiftCardsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const list = useQueryInfinite(giftCardHistoryQuery(), {
@@ -133,7 +131,6 @@ export function MyGiftCardsScreen() {
 
 /** Hidden until it is asked for: whoever looks on could spend it. */
 function CardCode({ code }: { code: string }) {
-  const { t } = useTranslation();
   const [isShown, setIsShown] = useState(false);
   useScreenshotSecure(isShown);
   return (
@@ -155,7 +152,6 @@ function CardCode({ code }: { code: string }) {
 }
 
 function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
-  const { t } = useTranslation();
   const { amount, asset, brand, code, country, createdAt, faceValue, status } = purchase;
   return (
     <Screen testID="GiftCardOwnedInfo">

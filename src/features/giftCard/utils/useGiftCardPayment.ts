@@ -11,7 +11,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -58,7 +58,6 @@ type Payment = {
 
 /** The present price of an order in one asset, and the way to pay it. */
 export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const { currency, slug } = order.brand;

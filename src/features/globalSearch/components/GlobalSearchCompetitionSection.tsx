@@ -4,7 +4,7 @@ import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompeti
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { globalSearchCaptureCompetitionClick } from '../core/globalSearchCapture';
 import { filterTournaments } from '../core/globalSearchMatch';
@@ -12,7 +12,6 @@ import { SearchSection } from './searchSections';
 
 /** The running competitions of a ticker, for those who could join them. */
 export function GlobalSearchCompetitionSection({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data = [] } = useQueryInfinite(

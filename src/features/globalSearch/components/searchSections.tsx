@@ -35,7 +35,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -58,7 +58,6 @@ const MARKETS_SHOWN = 5;
 type SectionProps = { children: ReactNode; count?: number; onShowAll?: () => void; title: string };
 
 export function SearchSection({ children, count, onShowAll, title }: SectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.section}>
@@ -137,7 +136,6 @@ export function GlobalSearchQuickActionSection({
   quickActions: GlobalSearchQuickAction[];
   ticker: string;
 }) {
-  const { t } = useTranslation();
   const active = quickActions.filter(({ isActive }) => isActive);
   if (active.length === 0) return null;
   return (
@@ -161,7 +159,6 @@ export function GlobalSearchQuickActionSection({
 }
 
 export function GlobalSearchPagesSection({ pages }: { pages: GlobalSearchPage[] }) {
-  const { t } = useTranslation();
   if (pages.length === 0) return null;
   return (
     <SearchSection count={pages.length} title={t('globalSearch.pages.header')}>
@@ -189,7 +186,6 @@ export function GlobalSearchSuggestionsSection({
   currencies: CurrencyMeta[];
   onPick: (ticker: string) => void;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const balances = useBalanceAmounts(BalanceViewType.Total).data;
@@ -244,7 +240,6 @@ function GlobalSearchMarketSubSection({
   markets: MarketMeta[];
   mode: TradeMode;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { onShowAll, shown } = useShown(markets, MARKETS_SHOWN, () =>
     globalSearchCaptureMarketsShowAllClick(mode),

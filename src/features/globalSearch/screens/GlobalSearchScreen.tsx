@@ -31,7 +31,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -82,14 +82,12 @@ function useMarketsFound(isWanted: (market: string) => boolean) {
 }
 
 function Markets({ found }: { found: ReturnType<typeof useMarketsFound> }) {
-  const { t } = useTranslation();
   if (found.markets) return <GlobalSearchMarketsSection markets={found.markets} />;
   if (!found.isFailed) return <GlobalSearchMarketsSkeleton />;
   return <LoadFailed onRetry={found.retry} size="s" title={t('markets.failed.title')} />;
 }
 
 function SearchHistory({ onPick }: { onPick: (ticker: string) => void }) {
-  const { t } = useTranslation();
   const { actions, historyValues } = useStore(globalSearchHistoryStore, (state) => state);
   if (historyValues.length === 0) {
     return (
@@ -129,7 +127,6 @@ function SearchHistory({ onPick }: { onPick: (ticker: string) => void }) {
 }
 
 function Suggestions({ onPick, text }: { onPick: (ticker: string) => void; text: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const search = globalSearchNormalizeString(text);
@@ -194,7 +191,6 @@ function Suggestions({ onPick, text }: { onPick: (ticker: string) => void; text:
 }
 
 function EarnOffer({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isOffered = featureIsEnabled(useAppFeatures().earn);
   const percent = useMaxPercent(ticker, isOffered);
@@ -232,7 +228,6 @@ function TickerResult({ ticker }: { ticker: string }) {
 
 /** Finds currencies, markets and pages from one field. */
 export function GlobalSearchScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   /** A picked ticker stands in the field until the user touches that again. */
   const [{ isPicked, text }, setField] = useState({ isPicked: false, text: '' });

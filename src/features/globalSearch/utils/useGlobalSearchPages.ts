@@ -21,7 +21,7 @@ import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { LiteAppMode } from '#/shared/appMode/liteStore';
 import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import type { IconDrawing } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BareRouteName } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
@@ -41,7 +41,6 @@ export type GlobalSearchPage = {
 
 /** The way to what has no page of its own in the search, such as bots and gift cards. */
 export function useGlobalSearchProducts(): GlobalSearchPage {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return {
     id: 'products',
@@ -56,7 +55,6 @@ type Entry = [id: string, Icon: IconDrawing, isVisible: boolean, navigate: () =>
 
 /** The pages that the user can be led to, in the order in which they are offered. */
 export function useGlobalSearchPages(): GlobalSearchPage[] {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const isLoggedIn = useIsLoggedIn();

@@ -22,7 +22,7 @@ import {
   type ModalProps,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { getGridPreview, gridPlaceMutation } from '../core/gridApi';
 import {
   type GridFormValues,
@@ -50,7 +50,6 @@ export function GridConfirmModal({
   onResolve,
   payload: { form, market, mode, onPreview, side },
 }: ModalProps<GridConfirmPayload>) {
-  const { t } = useTranslation();
   const [pending, setPending] = useState<'place' | 'preview'>();
   const params = getGridParamsFromState({ market: market.market, mode, side, state: form });
 
@@ -105,7 +104,6 @@ export function GridConfirmModal({
 
 /** Whether the orders will wait: those that meet an offer don't, and can't be taken back. */
 function GridOutlook({ grid, market }: { grid: GridParams; market: MarketMeta }) {
-  const { t } = useTranslation();
   const { amount, postOnly, side } = grid;
   const isBuy = side === Side.Buy;
   const offers = useTradeOffers(market, tradeSideFlip(side));

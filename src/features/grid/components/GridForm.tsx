@@ -31,7 +31,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { GridMode, humanizeGridMode } from '../core/gridModel';
@@ -48,7 +48,6 @@ type GridFormProps = GridTerms &
 /** The range of a grid, its number of orders and how much they trade together. */
 export function GridForm({ onSideChange, onSizeFocusChange, submit, ...terms }: GridFormProps) {
   const { form, market, mode, side } = terms;
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const max = useGridMax(terms);
   useGridAmountMaxBind({ form, market, max: max ?? '0' });
@@ -143,7 +142,6 @@ function GridBalanceGap({
 }
 
 function GridModeSelect({ form }: { form: GridFormHandle }) {
-  const { t } = useTranslation();
   const gridMode = useFormValue(form, ({ values }) => values.gridMode);
   const choose = () =>
     modalPresent(TradeChoiceModal<GridMode>, {
@@ -181,7 +179,6 @@ function GridFlag({ form, name, text }: GridFlagProps) {
 }
 
 function GridLastPrice({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const deal = useLastDeal(market.tradeMarketName);
   return (
     <TradeFormDataCell
@@ -192,7 +189,6 @@ function GridLastPrice({ market }: { market: MarketMeta }) {
 }
 
 function GridFuturesInfo({ market, style }: { market: MarketMeta; style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const { countdown, handleInfoPress, label, rateFormatted } = useFundingInfo(market);
   return (
     <View style={style}>

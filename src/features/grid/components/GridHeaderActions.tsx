@@ -12,7 +12,7 @@ import {
 import type { TradeRouteChange } from '#/features/trade/core/route/TradeRoute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 type GridHeaderActionsProps = {
@@ -23,7 +23,6 @@ type GridHeaderActionsProps = {
 
 /** The market of the grid, with the ways to its chart and to a simple conversion. */
 export function GridHeaderActions({ market, mode, onRouteChange }: GridHeaderActionsProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const convert = () =>

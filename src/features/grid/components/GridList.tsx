@@ -37,7 +37,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -48,7 +48,6 @@ type GridOfMarket = { grid: GridListEntry; market: MarketMeta };
 
 /** The user's grids on a market. */
 export function GridList({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: grids, isError, refetch } = useQueryRealtime(gridListQuery(market));
 
@@ -86,7 +85,6 @@ function cancelPayload({ externalId, marketType, smartGrid }: GridListEntry, onl
 }
 
 function GridListItem({ grid, market }: GridOfMarket) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const handleDetails = useAction(
     async () => {
@@ -182,7 +180,6 @@ function GridCancelModal({
   onResolve,
   payload: { grid, market },
 }: ModalProps<{ grid?: GridListEntry; market: MarketMeta }>) {
-  const { t } = useTranslation();
   const scope = grid ? 'one' : 'all';
   const cancel = async () => {
     const payload = grid ? cancelPayload(grid, false) : { market: market.market };

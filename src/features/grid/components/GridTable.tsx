@@ -6,7 +6,7 @@ import { tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSid
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { type Color, VTable } from '#/shared/designSystem';
 import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { type GridParams, getGridAvgPrice, humanizeGridMode } from '../core/gridModel';
 
@@ -19,7 +19,6 @@ type GridTableProps = Maskable & {
 
 /** All the terms of a grid. */
 export function GridTable({ color, grid, isMaskable, market, style }: GridTableProps) {
-  const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
   const money = (value: string) =>
     formatMarketValue(value, { market, side: 'money', withTicker: true });

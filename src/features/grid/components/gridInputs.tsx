@@ -15,7 +15,7 @@ import {
   useFormValue,
   useKeyboard,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { getGridMinAmount, getGridMinTotal } from '../core/gridModel';
 import type { GridFormHandle } from '../utils/useGridForm';
@@ -27,7 +27,6 @@ export function GridPriceInput({
   name,
   ...props
 }: GridInputProps & { name: 'lowerPrice' | 'upperPrice' }) {
-  const { t } = useTranslation();
   return (
     <FormFieldInputSimple
       {...props}
@@ -46,7 +45,6 @@ export function GridSizeInput({
   onFocusChange,
   ...props
 }: Omit<GridInputProps, 'market'> & { onFocusChange: (isFocused: boolean) => void }) {
-  const { t } = useTranslation();
   return (
     <FormFieldInputSimple
       {...props}
@@ -103,7 +101,6 @@ type GridSumInputProps = GridInputProps & {
 };
 
 function GridSumInput({ market: _, minGet, precision, ticker, ...props }: GridSumInputProps) {
-  const { t } = useTranslation();
   const gridSize = useFormValue(props.form, ({ values }) => values.gridSize);
   const min = minGet(gridSize || '1').toDecimalPlaces(precision, Decimal.ROUND_UP);
   return (

@@ -26,7 +26,7 @@ import {
   useStyles,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { GridHeading } from '../components/GridList';
 import { GridTable } from '../components/GridTable';
@@ -52,7 +52,6 @@ export function GridDetailsScreen() {
 type GridOrderListProps = { gridId: string; market: MarketMeta; style?: StyleProp<ViewStyle> };
 
 function GridOrderList({ gridId, market, style }: GridOrderListProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const {
     data: orders,
@@ -79,7 +78,6 @@ function GridOrderList({ gridId, market, style }: GridOrderListProps) {
 type GridOrder = { market: MarketMeta; order: TradeOrderApi };
 
 function useFigures({ market, order }: GridOrder) {
-  const { t } = useTranslation();
   return [
     {
       label: t('trade.openOrders.field.price'),

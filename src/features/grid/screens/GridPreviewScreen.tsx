@@ -12,14 +12,13 @@ import {
   type TextProps,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
 
 /** The orders that a grid would place, the highest price first, as in an order book. */
 export function GridPreviewScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { market: name, orders, upperPrice } = useRoute<'GridPreview'>().params;
   const { data: market, error, refetch } = useMarketMeta(name);

@@ -32,7 +32,7 @@ import {
   SPACE,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -59,7 +59,6 @@ function useTradeRouteConsume(markets: MarketCache | undefined) {
 
 /** Spreads limit orders over a range of prices. */
 export function GridScreen() {
-  const { t } = useTranslation();
   const isLite = useLiteAppMode() === LiteAppMode.Lite;
   const { data: markets, error, refetch } = useQuery(marketListQuery());
   const { change, route } = useTradeRouteConsume(markets);

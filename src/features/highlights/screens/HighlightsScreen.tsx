@@ -11,7 +11,7 @@ import {
   ScreenStateNotFound,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationIsTransitioned } from '#/shared/navigation/core/useNavigationIsTransitioned';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -99,7 +99,6 @@ function useStory() {
 type ContentProps = { isOpened: boolean; story: ReturnType<typeof useStory> };
 
 function Content({ isOpened, story }: ContentProps): ReactNode {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const [isTreeNeeded, setIsTreeNeeded] = useState(false);
   const { highlights, isLoading, isLoggedIn, surface, tree } = story;

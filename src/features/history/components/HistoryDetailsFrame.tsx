@@ -12,7 +12,7 @@ import {
   ScreenStateNotFound,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 
@@ -57,7 +57,6 @@ export function HistoryDetailsFrame<Item>({
   supportType,
   texts,
 }: HistoryDetailsFrameProps<Item>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data, error, isError, refetch } = useQuery(query, {

@@ -3,7 +3,7 @@ import X from 'lucide-react-native/icons/x';
 import { type ReactNode, use } from 'react';
 import { ScrollView, type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { HistoryFilterContext } from '../core/historyFilterContext';
 
 export type HistoryFilterProps = ViewProps & {
@@ -19,7 +19,6 @@ export type HistoryFilterProps = ViewProps & {
 
 export function HistoryFilter(props: HistoryFilterProps) {
   const { canClear, isActive, label, onClearPress, onPress, style, title, ...view } = props;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const context = use(HistoryFilterContext);
   const isClearable = isActive && canClear;

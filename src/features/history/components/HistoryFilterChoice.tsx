@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Modal, type ModalProps, ModalScreen, modalPresent, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { HistoryFilter } from './HistoryFilter';
 
@@ -34,7 +34,6 @@ export function HistoryFilterChoice<Value extends string | number>({
   value,
   values,
 }: HistoryFilterChoiceProps<Value>) {
-  const { t } = useTranslation();
   const label = labelOf ?? ((choice: Value) => t(`filter.row.${choice}`));
   const all = allLabel ?? t('filter.row.all.any');
   const open = async () => {

@@ -1,5 +1,5 @@
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { DateRangeSelectModal } from '#/shared/time/DateRangeSelectModal';
 import type { DateRange } from '#/shared/time/dateRange';
 import {
@@ -14,7 +14,6 @@ export function HistoryFilterDateTradeModal({
   payload: { date, isLite, timePeriod },
   ...modal
 }: ModalProps<Payload, DateRange>) {
-  const { t } = useTranslation();
   const notice = t(
     isLite ? 'liteHistory.convert.periodLimit' : 'history.filterDateTradeModal.limitAlert.text',
   );

@@ -23,7 +23,7 @@ import {
   useSearch,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -63,7 +63,6 @@ export function HistoryFilterMarketModal({
   onResolve,
   payload: { filter, required, selectedItem },
 }: ModalProps<Payload, MarketMeta | undefined>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const features = useAppFeatures();
   const { form, value: search } = useSearch();

@@ -16,7 +16,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { NAVIGATION_HEADER_TITLE_VARIANT } from '#/shared/navigation/core/navigationOptions';
 import { type HistorySubTab, HistoryTab, historySubTabHasSearch } from '../core/historyTabs';
@@ -32,7 +32,6 @@ const WITHOUT_REPORT: ReadonlySet<string | undefined> = new Set([
 type Shown = { subTab?: HistorySubTab; tab: HistoryTab; onReport: () => void };
 
 function SearchButton({ onReport, onSearch, subTab, tab }: Shown & { onSearch: () => void }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.buttons}>
       {tab !== HistoryTab.Reports && !WITHOUT_REPORT.has(subTab) && (
@@ -62,7 +61,6 @@ export function HistoryHeader({
   form,
   ...shown
 }: Shown & { form: UseFormReturn<{ search: string }> }) {
-  const { t } = useTranslation();
   const { bar } = useStyles(sheet);
   const [isOpen, setIsOpen] = useState(false);
   const hasSearch = historySubTabHasSearch(shown.subTab);

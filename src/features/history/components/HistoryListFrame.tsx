@@ -15,7 +15,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useHistoryReport } from '../core/historyReport';
 import { HistorySearchContext } from '../core/historySearchContext';
@@ -49,7 +49,6 @@ export function HistoryListFrame<Row, PageParam = number>({
   renderItem,
   report,
 }: HistoryListFrameProps<Row, PageParam>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLazy = useIsLazy();
   const nothingFound = use(HistorySearchContext);

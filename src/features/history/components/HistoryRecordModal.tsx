@@ -9,7 +9,7 @@ import {
   RowSimple,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type HistoryRecord = {
   id: string | number;
@@ -25,7 +25,6 @@ function HistoryRecordModal({
   onReject,
   payload: { head, id, rows, supportType, title },
 }: ModalProps<HistoryRecord>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="HistoryRecordModal">
       <Modal.Content>

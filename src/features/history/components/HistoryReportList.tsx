@@ -25,7 +25,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { dateRangeFormat } from '#/shared/time/dateRange';
@@ -40,7 +40,6 @@ import {
 const EXPORT_POLL_INTERVAL = 1500;
 
 function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { date, params, status, subType } = exportItem;
   const { from, to } = params ?? {};
@@ -89,7 +88,6 @@ function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
 
 /** The files that the user has asked for. */
 export function HistoryReportList() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const list = useQueryInfinite(historyExportQuery(), {
     refetchInterval: ({ state: { data } }) =>

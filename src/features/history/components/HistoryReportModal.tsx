@@ -11,7 +11,7 @@ import {
   Text,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type DateRange, dateRangeDays } from '#/shared/time/dateRange';
 import {
   exportSettingsQuery,
@@ -39,7 +39,6 @@ export function HistoryReportModal({
   onSuccess,
   title,
 }: HistoryReportModalProps) {
-  const { t } = useTranslation();
   const { isPending, run } = useAction(onGenerate, {
     onDone: () => {
       toastSuccessShow(t('history.report.done'));
@@ -84,7 +83,6 @@ function HistoryListReportModal<Filters extends { date?: DateRange }>({
   onResolve,
   payload: { chips, request, title, ...payload },
 }: ModalProps<HistoryListReport<Filters>>) {
-  const { t } = useTranslation();
   const [filters, setFilters] = useState(payload.filters);
   const { data: settings } = useQuery(exportSettingsQuery());
   const days = settings?.periodDaysMax ?? Number.POSITIVE_INFINITY;

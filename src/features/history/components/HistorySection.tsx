@@ -12,7 +12,7 @@ import {
   TabsSimple,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { HistorySearchContext } from '../core/historySearchContext';
@@ -32,7 +32,6 @@ type NothingFoundProps = Pick<HistorySectionProps, 'onSubTabChange' | 'selected'
 
 /** Says how far the search went, and takes it to the other lists. */
 function NothingFound({ onSubTabChange, selected, subTabs }: NothingFoundProps) {
-  const { t } = useTranslation();
   const others = subTabs.filter((each) => each !== selected && historySubTabHasSearch(each));
   const list = t(`history.subTab.${selected}`);
   return (
@@ -65,7 +64,6 @@ function NothingFound({ onSubTabChange, selected, subTabs }: NothingFoundProps) 
  */
 export function HistorySection(props: HistorySectionProps) {
   const { filterMarkets, onSubTabChange, search, selected, subTabs } = props;
-  const { t } = useTranslation();
   const { bar, subTabs: subTabsStyle } = useStyles(sheet);
   const isLazy = useIsLazy();
   const [opened, setOpened] = useState<readonly HistorySubTab[]>([]);

@@ -2,7 +2,7 @@
 import { use } from 'react';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import type { Duration } from '#/shared/time/duration';
@@ -26,7 +26,6 @@ const HistoryFilterMarketModal = modalLazy(() =>
 
 /** A report needs a period. */
 function useDateEmptyLabel(): string {
-  const { t } = useTranslation();
   const isInReport = use(HistoryFilterContext) === 'report';
   return isInReport ? t('filter.row.choose') : t('filter.row.all.dates');
 }
@@ -39,7 +38,6 @@ export function HistoryFilterDate({
   onDateSelect,
   placeholder,
 }: HistoryFilterDateProps & { durationMax?: Duration; placeholder?: string }) {
-  const { t } = useTranslation();
   const emptyLabel = useDateEmptyLabel();
   return (
     <HistoryFilter
@@ -59,7 +57,6 @@ type HistoryFilterDateTradeProps = HistoryFilterDateProps & { timePeriod: Histor
 /** For trades, whose recent and archived part are listed apart. */
 export function HistoryFilterDateTrade(props: HistoryFilterDateTradeProps) {
   const { date, onDateSelect, timePeriod } = props;
-  const { t } = useTranslation();
   const isLite = use(HistoryFilterContext) === 'lite';
   const emptyLabel = useDateEmptyLabel();
   return (
@@ -85,7 +82,6 @@ type HistoryFilterTimePeriodProps = {
 
 /** Turns a list of trades from the recent ones to the archive, and back. */
 export function HistoryFilterTimePeriod(props: HistoryFilterTimePeriodProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       isRequired
@@ -114,7 +110,6 @@ export function HistoryFilterCurrency({
   SelectModal = FilterCurrencySelectModal,
   ...chip
 }: HistoryFilterCurrencyProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilter
       testID="HistoryFilterCurrency"
@@ -140,7 +135,6 @@ type HistoryFilterMarketProps = {
 
 export function HistoryFilterMarket(props: HistoryFilterMarketProps) {
   const { filter, market, onMarketSelect, required } = props;
-  const { t } = useTranslation();
   return (
     <HistoryFilter
       canClear={!required}

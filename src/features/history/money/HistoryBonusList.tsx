@@ -3,7 +3,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Color } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
@@ -23,7 +23,6 @@ const COLORS: Record<HistoryBonusStatus, Color> = {
 };
 
 function Bonus({ bonus }: { bonus: HistoryBonus }) {
-  const { t } = useTranslation();
   const { amount, createdAt, expiresAt, id, left, status, ticker } = bonus;
   const statusText = t(`history.bonusStatus.item.${status}`);
   const createdText = dateFormatSeconds(createdAt);

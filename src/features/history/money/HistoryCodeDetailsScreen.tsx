@@ -23,7 +23,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -41,7 +41,6 @@ const BADGES: Partial<Record<string, typeof BadgeDefault>> = {
 type TableProps = { code: HistoryCode; style?: StyleProp<ViewStyle> };
 
 function HistoryCodeDetailsTable({ code, style }: TableProps) {
-  const { t } = useTranslation();
   const { date, id, source } = code;
   return (
     <Row.Container style={style}>
@@ -53,7 +52,6 @@ function HistoryCodeDetailsTable({ code, style }: TableProps) {
 }
 
 function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
-  const { t } = useTranslation();
   const { code, status, ticker } = record;
   useScreenshotSecureScreen();
   return (

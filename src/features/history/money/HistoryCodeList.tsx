@@ -1,8 +1,7 @@
 import { codeStatusIntoColor } from '#/features/codes/core/codesEnums';
 import { codeAmountFormat } from '#/features/codes/utils/codesAction';
 import type { PressableProps } from '#/shared/designSystem';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -20,7 +19,6 @@ type HistoryCodeCellProps = Pick<PressableProps, 'style'> & {
 };
 
 function HistoryCodeCell({ code: record, onSelect, style }: HistoryCodeCellProps) {
-  const { t } = useTranslation();
   const { code, date, id, status } = record;
   return (
     <HistoryMainCell
@@ -73,7 +71,7 @@ export function HistoryCodeList({ search }: HistoryListProps) {
       )}
       report={{
         request: (filters) => ({ exportType: 'code', ...searchOf(filters) }),
-        title: translate('export.title.code'),
+        title: t('export.title.code'),
       }}
     />
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { ButtonSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -23,7 +23,6 @@ import {
 import { HistoryTravelRuleButton } from './historyStatusInfo';
 
 function RefundButton({ id }: { id: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple

@@ -15,7 +15,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
 import type { HistoryDeposit, HistoryDepositRefundRecord } from './core/historyDeposits';
 import {
@@ -30,7 +30,6 @@ const BADGES = new Map<string, [BadgeMember, text: string]>([
 ]);
 
 function HistoryDepositRefundStatusBadge({ status }: { status: string }) {
-  const { t } = useTranslation();
   const [Badge, text] = BADGES.get(status) ?? [];
   return Badge && text ? (
     <BadgeSimple Badge={Badge} testID="HistoryRefundStatus" text={t(text)} />
@@ -44,7 +43,6 @@ type RecordCardProps = {
 };
 
 function HistoryDepositRefundRecordCard({ fundsReturned, record, ticker }: RecordCardProps) {
-  const { t } = useTranslation();
   const { address, amount, createdAt, memo, status, transactionHash } = record;
   const isReturned = fundsReturned && status === HistoryDepositRefundRecordStatus.Completed;
   return (
@@ -74,7 +72,6 @@ type RefundSectionProps = { deposit: HistoryDeposit; style?: StyleProp<ViewStyle
 
 /** The latest request comes first. */
 export function HistoryDepositRefundDetailsSection({ deposit, style }: RefundSectionProps) {
-  const { t } = useTranslation();
   const { refund, ticker } = deposit;
   if (!refund?.records.length) return null;
   const fundsReturned = refund.overallStatus === HistoryDepositRefundOverallStatus.FundsReturned;

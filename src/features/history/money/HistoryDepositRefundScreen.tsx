@@ -46,6 +46,7 @@ import {
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -98,7 +99,7 @@ function HistoryDepositRefundField(props: RefundFieldProps) {
 
 /** Money that goes back without its memo is lost once more. */
 function HistoryDepositRefundMemoLabel() {
-  const { language, t } = useTranslation();
+  const { language } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <View style={{ alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' }}>
@@ -126,7 +127,6 @@ function HistoryDepositRefundReviewModal({
   onResolve,
   payload: { address, amount, memo, network },
 }: ModalProps<Review>) {
-  const { t } = useTranslation();
   const rows = [
     [t('history.refund.amount'), amount],
     [t('history.network'), network],
@@ -168,7 +168,6 @@ function HistoryDepositRefundReviewModal({
 type FormProps = { currency: CurrencyMeta; deposit: HistoryDeposit; user: EnrolledUser };
 
 function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { amount, id, network: code = '', ticker } = deposit;
   const memoInfo = historyDepositMemoInfo(deposit, currency);
@@ -253,7 +252,6 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
 
 /** Asks for an uncredited deposit back. */
 export function HistoryDepositRefundScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { id } = useRoute<'HistoryDepositRefund'>().params;
   const { data: deposit, error, refetch } = useQuery(historyDepositQuery(id), { staleTime: 0 });

@@ -23,8 +23,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { type Translator, translationExists } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { type Translator, t, translationExists } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -76,7 +75,6 @@ function fiatFormat(amount: string, currency: string): string {
 type CellProps = { movement: Movement; onPress: () => void };
 
 export function HistoryMovementCell({ movement, onPress }: CellProps) {
-  const { t } = useTranslation();
   const { additionalData, amount, createdAt, id, network, status, ticker } = movement;
   const from = additionalData?.counterpart ?? additionalData?.merchant ?? network;
   const title = historyMovementTitle(movement, t);
@@ -95,7 +93,6 @@ export function HistoryMovementCell({ movement, onPress }: CellProps) {
 
 /** With a mark where a press tells more of the status. */
 function StatusBadge({ movement }: { movement: Movement }) {
-  const { t } = useTranslation();
   const { status } = movement;
   const explain = historyStatusInfoHandler(status, movement);
   const badge = (
@@ -116,7 +113,6 @@ function StatusBadge({ movement }: { movement: Movement }) {
 
 /** Only a part of the money went through: what was asked for, what moved, and the rest. */
 function PartialTable({ movement }: { movement: Movement }) {
-  const { t } = useTranslation();
   const { amount, requestedAmount, ticker } = movement;
   if (!requestedAmount) return null;
   const rest = new Decimal(requestedAmount).minus(amount).toFixed();
@@ -137,7 +133,6 @@ function PartialTable({ movement }: { movement: Movement }) {
 
 /** Where the money came from or went, as its product tells it. */
 function ProductRows({ movement }: { movement: Movement }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { cardTransactionId, counterpart, fiatAmount, fiatFee, fiatTicker, merchant, message } =
     movement.additionalData ?? {};
@@ -198,7 +193,6 @@ type DetailsProps = { movement: Movement; children?: ReactNode };
 
 /** All that is known of a deposit or withdrawal; `children` are further rows. */
 export function HistoryMovementDetails({ children, movement }: DetailsProps) {
-  const { t } = useTranslation();
   const { address, amount, confirmations, createdAt, fee, id, memo, network, status, ticker } =
     movement;
   const { transactionHash } = movement;

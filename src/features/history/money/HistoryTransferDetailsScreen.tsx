@@ -3,7 +3,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, RowSimple } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -16,7 +16,6 @@ import { type HistoryTransfer, historyTransferQuery } from './core/historyTransf
 type TableProps = { transfer: HistoryTransfer; style?: StyleProp<ViewStyle> };
 
 function HistoryTransferDetailsTable({ style, transfer }: TableProps) {
-  const { t } = useTranslation();
   const { date, direction, id } = transfer;
   return (
     <Row.Container style={style}>
@@ -32,7 +31,6 @@ function HistoryTransferDetailsTable({ style, transfer }: TableProps) {
 }
 
 function HistoryTransferDetailsContent({ transfer }: { transfer: HistoryTransfer }) {
-  const { t } = useTranslation();
   const { amount, ticker } = transfer;
   return (
     <>

@@ -1,7 +1,6 @@
 import type { PressableProps } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -19,7 +18,6 @@ type HistoryTransferCellProps = Pick<PressableProps, 'style'> & {
 };
 
 function HistoryTransferCell({ onPress, style, transfer }: HistoryTransferCellProps) {
-  const { t } = useTranslation();
   const { amount, date, direction, id, ticker } = transfer;
   return (
     <HistoryMainCell
@@ -72,7 +70,7 @@ export function HistoryTransferList({ search }: HistoryListProps) {
       )}
       report={{
         request: (filters) => ({ exportType: 'transfer', ...searchOf(filters) }),
-        title: translate('export.title.transfer'),
+        title: t('export.title.transfer'),
       }}
     />
   );

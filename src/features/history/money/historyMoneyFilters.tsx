@@ -1,6 +1,6 @@
 // The chips above the lists of money.
 
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyFilters';
@@ -23,7 +23,6 @@ type StatusFilterProps<Status> = {
 };
 
 function HistoryFilterDepositStatus(props: StatusFilterProps<HistoryDepositStatus>) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.status')}
@@ -37,7 +36,6 @@ function HistoryFilterDepositStatus(props: StatusFilterProps<HistoryDepositStatu
 }
 
 function HistoryFilterWithdrawStatus(props: StatusFilterProps<HistoryWithdrawStatus>) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.status')}
@@ -115,7 +113,6 @@ type DirectionFilterProps = {
 };
 
 function HistoryFilterTransferDirection(props: DirectionFilterProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.direction')}
@@ -154,7 +151,6 @@ type SourceFilterProps = {
 };
 
 function HistoryFilterCodeSource({ onSourceSelect, source }: SourceFilterProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.source')}
@@ -183,7 +179,6 @@ export function HistoryCodeListFilter({
 }
 
 function HistoryFilterBonusStatus(props: StatusFilterProps<HistoryBonusStatus>) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('history.bonusStatus.all.status')}

@@ -1,5 +1,5 @@
 // The deposits and the withdrawals that have no list of their own.
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -30,7 +30,6 @@ function chipsBind<Status>(
 }
 
 export function HistoryDepositList({ search }: HistoryListProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <HistoryFilteredList
@@ -56,7 +55,6 @@ export function HistoryDepositList({ search }: HistoryListProps) {
 }
 
 export function HistoryWithdrawList({ search }: HistoryListProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <HistoryFilteredList

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Picture } from '#/platform/Picture';
 import { ICON_SIZE_DEFAULT, Icon, Row, Styles, useTheme } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type PaymentNetworkIconProps = { network: string; size?: number };
 
@@ -25,7 +25,6 @@ function PaymentNetworkIcon({ network, size = ICON_SIZE_DEFAULT }: PaymentNetwor
 }
 
 export function HistoryRowNetwork({ network }: { network: string }) {
-  const { t } = useTranslation();
   return (
     <Row>
       <Row.Item position="start">

@@ -7,13 +7,12 @@ import { p2pDepositDestinationKind } from '#/features/p2p/core/p2pDestination';
 import { P2pDestinationKind, P2pType } from '#/features/p2p/core/p2pEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
 export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) {
-  const { t } = useTranslation();
   const left = useDurationUntil(expiresAt);
   if (left === 0) return null;
   return (
@@ -30,7 +29,6 @@ export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) 
 }
 
 export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; id: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
   const settings = useQuery(p2pSettingsQuery());
@@ -61,7 +59,6 @@ export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; 
 }
 
 export function P2pDepositRepeatActions({ id }: { id: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
   return (

@@ -8,7 +8,7 @@ import {
   ResultInfo,
   ResultSimple,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HistoryDepositStatus, HistoryTransactionDirection } from './core/historyMoneyEnums';
 import type { HistoryMovement } from './core/historyMovements';
@@ -24,7 +24,6 @@ type StatusInfoProps = {
 };
 
 function StatusInfo({ children, name, onClose, status, text }: StatusInfoProps) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onClose} testID={name}>
       <Modal.Content>
@@ -41,7 +40,6 @@ function StatusInfo({ children, name, onClose, status, text }: StatusInfoProps) 
 }
 
 function HistoryStatusCreditedPendingInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <StatusInfo
       name="HistoryStatusCreditedPendingInfoModal"
@@ -53,7 +51,6 @@ function HistoryStatusCreditedPendingInfoModal({ onResolve }: ModalProps) {
 }
 
 function HistoryStatusAmlInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <StatusInfo
       name="HistoryStatusAmlInfoModal"
@@ -68,7 +65,6 @@ type TravelRuleButtonProps = { transaction: Transaction; onLeave?: () => void };
 
 /** The way to the questions that hold the money back. */
 export function HistoryTravelRuleButton({ onLeave, transaction }: TravelRuleButtonProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { direction, id } = transaction;
   const isDeposit = direction === HistoryTransactionDirection.Deposit;
@@ -91,7 +87,6 @@ function HistoryStatusTravelRuleInfoModal({
   onResolve,
   payload: { transaction },
 }: ModalProps<{ transaction: Transaction }>) {
-  const { t } = useTranslation();
   return (
     <StatusInfo
       name="HistoryStatusTravelRuleInfoModal"

@@ -20,8 +20,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilter } from '../components/HistoryFilter';
@@ -55,7 +54,6 @@ type HistoryLaunchpadCellProps = {
 };
 
 function HistoryLaunchpadCell({ launchpad, onPress }: HistoryLaunchpadCellProps) {
-  const { t } = useTranslation();
   const { createdAt, id, status, ticker } = launchpad;
   return (
     <HistoryMainCell
@@ -96,7 +94,6 @@ function HistoryFilterLaunchpadCurrencyModal({
   onResolve,
   payload: chosen,
 }: ModalProps<string | undefined, string | undefined>) {
-  const { t } = useTranslation();
   const tickers = useQuery(launchpadTickersQuery());
   return (
     <ModalScreen onClose={onReject} testID="HistoryFilterLaunchpadCurrencyModal">
@@ -138,7 +135,6 @@ type HistoryLaunchpadListFilterProps = Filters & { onChange: (change: Partial<Fi
 
 function HistoryLaunchpadListFilter(props: HistoryLaunchpadListFilterProps) {
   const { currency, date, onChange, status } = props;
-  const { t } = useTranslation();
   const capture = useHistoryFilterCapture();
   const currencySelect = capture(LiteCaptureHistoryFilter.Currency, (value?: string) =>
     onChange({ currency: value }),
@@ -187,23 +183,23 @@ function historyLaunchpadOpen(launchpad: HistoryLaunchpad) {
   historyRecordPresent({
     id,
     rows: [
-      { text: translate(`history.status.${status}`), title: translate('filters.rows.status') },
+      { text: t(`history.status.${status}`), title: t('filters.rows.status') },
       {
         text: <OwnAmount>{money(amount)}</OwnAmount>,
-        title: translate('history.launchpad.amount'),
+        title: t('history.launchpad.amount'),
       },
       {
         text: <OwnAmount>{money(returnAmount)}</OwnAmount>,
-        title: translate('history.launchpad.returned'),
+        title: t('history.launchpad.returned'),
       },
       {
         text: <OwnAmount>{money(historyLaunchpadInvestedAmount(launchpad))}</OwnAmount>,
-        title: translate('history.launchpad.invested'),
+        title: t('history.launchpad.invested'),
       },
-      { text: dateFormatSeconds(createdAt), title: translate('history.type.date') },
+      { text: dateFormatSeconds(createdAt), title: t('history.type.date') },
     ],
     supportType: SupportTransactionType.Launchpad,
-    title: translate('history.launchpad.title', { ticker }),
+    title: t('history.launchpad.title', { ticker }),
   });
 }
 
@@ -229,7 +225,7 @@ export function HistoryLaunchpadList(_props: HistoryListProps) {
       )}
       report={{
         request: (filters) => ({ exportType: 'launchpad', ...searchOf(filters) }),
-        title: translate('export.title.launchpad'),
+        title: t('export.title.launchpad'),
       }}
     />
   );

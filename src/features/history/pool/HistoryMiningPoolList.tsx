@@ -1,8 +1,7 @@
 import { useMiningPoolAccounts } from '#/features/miningPool/core/api/miningPoolAccounts';
 import { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -27,7 +26,6 @@ type HistoryMiningPoolCellProps = {
 };
 
 function HistoryMiningPoolCell({ onSelect, reward }: HistoryMiningPoolCellProps) {
-  const { t } = useTranslation();
   const { createdAt, id, status } = reward.reward;
   const { amount, currency, externalId } = reward.userTransaction;
   return (
@@ -49,7 +47,6 @@ type HistoryMiningPoolListFilterProps = Filters & { onChange: (change: Partial<F
 
 function HistoryMiningPoolListFilter(props: HistoryMiningPoolListFilterProps) {
   const { account, date, onChange, status } = props;
-  const { t } = useTranslation();
   const capture = useHistoryFilterCapture();
   const names = useMiningPoolAccounts().data?.map(({ name }) => name) ?? [];
   return (
@@ -115,7 +112,7 @@ export function HistoryMiningPoolList(_props: HistoryListProps) {
       )}
       report={{
         request: (filters) => ({ exportType: 'miningPool', ...searchOf(filters) }),
-        title: translate('export.title.miningPool'),
+        title: t('export.title.miningPool'),
       }}
     />
   );

@@ -4,7 +4,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, SPACE } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
@@ -20,7 +20,6 @@ function HistoryMiningPoolRewardDetailsContent({
   reward,
   userTransaction: { amount, currency, externalId },
 }: HistoryMiningPoolReward) {
-  const { t } = useTranslation();
   return (
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(currency).data} />

@@ -6,7 +6,7 @@ import type { Color } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -65,7 +65,6 @@ function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
 }
 
 function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { createdAt, giveAmount, giveCurrency, id, receiveAmount, receiveCurrency, status } =
     purchase;
@@ -103,7 +102,6 @@ const searchOf = ({ currency, date }: Filters) => ({
 
 /** The purchases of all auto-invest plans, the failed ones too. */
 export function HistoryAutoInvestList(_: HistoryListProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilteredList
       chips={chips}

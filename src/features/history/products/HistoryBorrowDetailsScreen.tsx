@@ -4,7 +4,7 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -24,7 +24,6 @@ import {
 } from './HistoryBorrowStatusBadge';
 
 function HistoryBorrowDetailsTable({ borrow }: { borrow: HistoryBorrow }) {
-  const { t } = useTranslation();
   const { createdAt, finishedAt, id, paidFunding, ticker } = borrow;
   return (
     <Row.Container>
@@ -48,7 +47,6 @@ function HistoryBorrowDetailsState({
   state: HistoryBorrowState;
   ticker: string;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { change, createdAt, funding } = state;
   const amount = formatMoney(new Decimal(change).neg(), ticker, { sign: true });
@@ -76,7 +74,6 @@ function HistoryBorrowDetailsState({
 }
 
 function HistoryBorrowDetailsContent({ borrow }: { borrow: HistoryBorrow }) {
-  const { t } = useTranslation();
   const { amount, states, ticker } = borrow;
   return (
     <>
@@ -109,7 +106,6 @@ function HistoryBorrowDetailsContent({ borrow }: { borrow: HistoryBorrow }) {
 
 /** One loan against the collateral, with all that has changed it. */
 export function HistoryBorrowDetailsScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'HistoryBorrowDetails'>();
   return (
     <HistoryDetailsFrame

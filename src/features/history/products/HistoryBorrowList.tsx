@@ -1,6 +1,6 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -45,7 +45,6 @@ function HistoryBorrowListFilter(props: HistoryBorrowListFilterProps) {
 }
 
 function Borrow({ borrow }: { borrow: HistoryBorrow }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { amount, createdAt, id, status, ticker } = borrow;
   return (
@@ -84,7 +83,6 @@ const chips = (values: Filters, onChange: (change: Partial<Filters>) => void) =>
 
 /** The loans against the collateral, running or finished. */
 export function HistoryBorrowList(_: HistoryListProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilteredList
       chips={chips}

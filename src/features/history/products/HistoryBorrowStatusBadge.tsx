@@ -20,7 +20,7 @@ import {
   toastErrorShow,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type HistoryBorrow,
   HistoryBorrowOrigin,
@@ -67,7 +67,6 @@ export function historyBorrowStatusColor(borrow: HistoryBorrow): Color {
 }
 
 export function HistoryBorrowStatusBadge({ data, style }: OfBorrow) {
-  const { t } = useTranslation();
   const badges: Partial<Record<string, BadgeMember>> = {
     [HistoryBorrowStatus.Active]: BadgeInfo,
     [HistoryBorrowStatus.Finished]: historyBorrowIsLiquidated(data) ? BadgeCritical : BadgeSuccess,
@@ -84,7 +83,6 @@ export function HistoryBorrowStatusBadge({ data, style }: OfBorrow) {
 
 /** Nothing while the loan runs. */
 export function HistoryBorrowStatusRow({ data, style }: OfBorrow) {
-  const { t } = useTranslation();
   if (data.status === HistoryBorrowStatus.Active || data.states.length === 0) return null;
   return (
     <Row style={style}>
@@ -109,7 +107,6 @@ function stateBadge(state: HistoryBorrowState): BadgeMember {
 }
 
 export function HistoryBorrowStateOriginBadge({ state, ...badge }: OfState & { size?: BadgeSize }) {
-  const { t } = useTranslation();
   const key = historyBorrowStateIsTake(state)
     ? 'history.borrow.status.take'
     : STATE_TEXTS[state.origin];
@@ -118,7 +115,6 @@ export function HistoryBorrowStateOriginBadge({ state, ...badge }: OfState & { s
 
 /** Nothing where there is no agreement. */
 export function HistoryBorrowStateAgreementButton({ state, style }: OfState) {
-  const { t } = useTranslation();
   const { transferId } = state;
   const { isPending, run } = useAction(async (id: string) => {
     const isSaved = await mutationExecute(borrowAgreementDownloadMutation(), id);

@@ -37,7 +37,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -53,7 +53,6 @@ export type BotHistoryTabs = EnumValue<typeof BotHistoryTabs>;
 type OfBot = { bot: BotDetails };
 
 function Order({ bot, order }: OfBot & { order: BotHistoryOrder }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const { moneyTicker, stockTicker } = bot;
@@ -88,7 +87,6 @@ function Order({ bot, order }: OfBot & { order: BotHistoryOrder }) {
 }
 
 function Fees({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { data } = useQuery(botHistoryOrdersFeesQuery({ id }));
   return (
     <Row.Container>
@@ -111,7 +109,6 @@ function HistoryBotOrders({ bot }: OfBot) {
 }
 
 function Event({ event }: { event: BotEvent }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.cell} testID="HistoryBotEvent">
@@ -154,7 +151,6 @@ function HistoryBotProfitCell({ bot, item }: OfBot & { item: BotPnlPoint }) {
 
 /** The newest first, unlike the curve. */
 function HistoryBotProfit({ bot }: OfBot) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data, isError, refetch } = useQuery(botPnlChartQuery({ id: bot.id }));
   if (!data && !isError) return <HistoryMainSkeleton />;
@@ -178,7 +174,6 @@ function HistoryBotProfit({ bot }: OfBot) {
 }
 
 function HistoryBotDetailsTabs({ bot }: OfBot) {
-  const { t } = useTranslation();
   return (
     <HistoryDetailsPages
       pages={[
@@ -204,7 +199,6 @@ function HistoryBotDetailsTabs({ bot }: OfBot) {
 
 /** What one bot has traded, gone through and earned. */
 export function HistoryBotDetailsScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'HistoryBotDetails'>();
   const isLoggedIn = useIsLoggedIn();
   const { bot, isFailed, isMissing, refetch } = useBotDetails(params);

@@ -4,7 +4,7 @@ import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
 import { BotMainListCell } from '#/features/bots/list/BotMainListCell';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryListFrame } from '../components/HistoryListFrame';
@@ -13,7 +13,6 @@ import type { HistoryListProps } from '../core/historyListProps';
 type HistoryFilterBotTypeProps = { type?: BotType; onTypeSelect: (type?: BotType) => void };
 
 function HistoryFilterBotType({ onTypeSelect, type }: HistoryFilterBotTypeProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('bots.history.trade.type.all')}
@@ -34,7 +33,6 @@ type HistoryFilterBotStatusProps = {
 };
 
 function HistoryFilterBotStatus({ onStatusSelect, status }: HistoryFilterBotStatusProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('history.bonusStatus.all.status')}

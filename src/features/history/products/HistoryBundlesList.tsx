@@ -7,7 +7,7 @@ import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -60,7 +60,6 @@ function purchasePresent(purchase: BundleTransaction, t: Translator): void {
 }
 
 function Purchase({ purchase }: { purchase: BundleTransaction }) {
-  const { t } = useTranslation();
   const { amount, assets, createdAt, id, quoteCurrency, reason, status } = purchase;
   const isFailed = status === BundleTransactionStatus.Unsuccessful;
   return (
@@ -82,7 +81,6 @@ function Purchase({ purchase }: { purchase: BundleTransaction }) {
 
 /** The baskets that all bundle plans have bought. */
 export function HistoryBundlesList(_: HistoryListProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilteredList
       chips={({ date }: { date?: DateRange }, onChange) => (

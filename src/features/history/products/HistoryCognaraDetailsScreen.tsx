@@ -55,7 +55,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -99,7 +99,6 @@ function HistoryCognaraHeader({ strategy }: OfStrategy) {
 }
 
 function HistoryCognaraStrategyRows({ strategy }: OfStrategy) {
-  const { t } = useTranslation();
   const { allocatedCapital, asset, createdAt } = strategy;
   return (
     <>
@@ -116,7 +115,6 @@ function HistoryCognaraStrategyRows({ strategy }: OfStrategy) {
 }
 
 function HistoryCognaraSummary({ strategy }: OfStrategy) {
-  const { t } = useTranslation();
   const { asset, id } = strategy;
   const { data: fee } = useQuery(cognaraStrategyFeeQuery({ id }));
   return (
@@ -132,7 +130,6 @@ function HistoryCognaraSummary({ strategy }: OfStrategy) {
 }
 
 function HistoryCognaraPeriodField({ onSelect, value }: Period) {
-  const { t } = useTranslation();
   const [dateMin] = useState(cognaraHistoryDateMin);
   return (
     <CognaraPeriodField
@@ -186,7 +183,6 @@ function Entry({ badge, createdAt, figures, isBuy, market }: EntryProps) {
 }
 
 function HistoryCognaraOrdersCell({ asset, order }: { asset: string; order: CognaraOrder }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { amount, createdAt, market, side } = order;
   const protection = cognaraOrderProtection(order);
@@ -247,7 +243,6 @@ function HistoryCognaraActiveOrdersList({ asset, id }: { asset: string; id: stri
 }
 
 function HistoryCognaraSignalsCell({ asset, signal }: { asset: string; signal: CognaraSignal }) {
-  const { t } = useTranslation();
   const { createdAt, market, outcome } = signal;
   return (
     <Entry
@@ -280,7 +275,6 @@ function HistoryCognaraSignals({ asset, id }: { asset: string; id: string }) {
 }
 
 function HistoryCognaraDetailsTabs({ strategy }: OfStrategy) {
-  const { t } = useTranslation();
   const { asset, id } = strategy;
   const pages = {
     [CognaraHistoryTab.Orders]: <HistoryCognaraOrders strategy={strategy} />,
@@ -301,7 +295,6 @@ function HistoryCognaraDetailsTabs({ strategy }: OfStrategy) {
 
 /** What one strategy of the assistant has seen and traded. */
 export function HistoryCognaraDetailsScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'HistoryCognaraDetails'>();
   const isLoggedIn = useIsLoggedIn();
   const query = useCognaraStrategy(params.id);

@@ -16,7 +16,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
@@ -44,7 +44,6 @@ type HistoryFilterCognaraStatusProps = {
 };
 
 function HistoryFilterCognaraStatus(props: HistoryFilterCognaraStatusProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={historyCognaraStatusText(undefined, t)}
@@ -94,7 +93,6 @@ function HistoryCognaraListFilter(props: HistoryCognaraListFilterProps) {
 }
 
 export function HistoryCognaraStateBadge({ strategy }: { strategy: CognaraStrategy }) {
-  const { t } = useTranslation();
   const isLive = cognaraStrategyIsLive(strategy.state);
   const known = t(`cognara.strategyHistory.${isLive ? 'active' : 'stopped'}`);
   return (
@@ -107,7 +105,6 @@ export function HistoryCognaraStateBadge({ strategy }: { strategy: CognaraStrate
 }
 
 function HistoryCognaraEmpty() {
-  const { t } = useTranslation();
   return (
     <View style={styles.empty}>
       <ResultSimple title={t('cognara.strategyHistory.empty')} />

@@ -14,7 +14,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 
@@ -71,7 +71,6 @@ type HistoryEarnFlexCellProps = Pick<PressableProps, 'style'> & {
 };
 
 export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnFlexCellProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { earned, id, investedAmount, lastDeposit, status, ticker } = investment;
   return (

@@ -4,14 +4,13 @@ import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ScreenStateAbsent } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryEarnFixedDetailsContent } from './HistoryEarnFixedDetailsContent';
 import { HistoryEarnFlexDetailsContent } from './HistoryEarnFlexDetailsContent';
 
 /** Only an id that no fixed plan has leads to the flexible one: it can be closed from there. */
 function HistoryEarnDynamicDetailsContent({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { data, error, isError, refetch } = useQuery(historyEarnFixedQuery(id));
   if (data) return <HistoryEarnFixedDetailsContent />;
   if (historyIsNotFound(error)) return <HistoryEarnFlexDetailsContent />;

@@ -42,7 +42,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
@@ -73,7 +73,6 @@ const isActive = ({ status }: EarnFixedHistoryRecord) =>
   status === EarnFixedInvestmentStatus.Active;
 
 function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       {...tabs}
@@ -88,7 +87,6 @@ function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
 type TotalProps = { amount: string | undefined; ticker: string };
 
 export function HistoryEarnFixedTotal({ amount, ticker }: TotalProps) {
-  const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).total}>
       <Text variant="body-s">{t('history.earnFixed.totalEarn')}</Text>
@@ -100,7 +98,6 @@ export function HistoryEarnFixedTotal({ amount, ticker }: TotalProps) {
 }
 
 function Details({ investment }: OfInvestment) {
-  const { t } = useTranslation();
   const { closedDate, id, openedAmount, openedDate, plan, ticker } = investment;
   const term = { openedAt: openedDate, period: plan.interval };
   return (
@@ -125,7 +122,6 @@ function Details({ investment }: OfInvestment) {
 
 /** What has moved, the newest first, below what is still to be paid. */
 function Schedule({ investment: { operations = [], payouts = [], ticker } }: OfInvestment) {
-  const { t } = useTranslation();
   return (
     <>
       {payouts.length > 0 && (
@@ -156,7 +152,6 @@ function Schedule({ investment: { operations = [], payouts = [], ticker } }: OfI
 }
 
 function Content({ investment }: OfInvestment) {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<HistoryEarnFixedTab>(HistoryEarnFixedTab.Details);
   const { interestAmount, result, status, ticker } = investment;
   const Page = tab === HistoryEarnFixedTab.Details ? Details : Schedule;
@@ -195,7 +190,6 @@ async function planClose(investment: EarnFixedHistoryRecord) {
 type CloseButtonProps = OfInvestment & { close: ActionHandle<[EarnFixedHistoryRecord]> };
 
 function CloseButton({ close, investment }: CloseButtonProps) {
-  const { t } = useTranslation();
   const { openedDate, plan } = investment;
   const now = useExchangeTime({ anchor: openedDate });
   const term = { openedAt: openedDate, period: plan.interval };

@@ -33,7 +33,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { HistoryPeriodField } from '#/shared/time/CognaraPeriodField';
@@ -66,7 +66,6 @@ const BADGES: Partial<Record<number, BadgeMember>> = {
 const isActive = ({ status }: EarnFlexInvestment) => status === EarnFlexInvestmentStatus.Active;
 
 function HistoryEarnFlexDetails({ plan }: OfPlan) {
-  const { t } = useTranslation();
   const { accrued, closedAt, earned, id, investedAmount, maxRate, openedAt, ticker } = plan;
   return (
     <HistoryDetailsPage>
@@ -89,7 +88,6 @@ function HistoryEarnFlexDetails({ plan }: OfPlan) {
 }
 
 function Operation({ operation }: { operation: EarnFlexOperation }) {
-  const { t } = useTranslation();
   const { amount, currency, date } = operation;
   return (
     <HistoryEarnCell
@@ -112,7 +110,6 @@ type ScheduleProps = {
 
 /** All that moved into the plan, out of it and from it. */
 function HistoryEarnFlexSchedule({ id, ticker }: ScheduleProps) {
-  const { t } = useTranslation();
   const [dateRange, setDateRange] = useState<DateRange>();
   return (
     <HistoryListFrame
@@ -139,7 +136,6 @@ function HistoryEarnFlexSchedule({ id, ticker }: ScheduleProps) {
 }
 
 function HistoryEarnTabs({ plan }: OfPlan) {
-  const { t } = useTranslation();
   const { Details, Schedule } = HistoryEarnFlexDetailTabs;
   return (
     <HistoryDetailsPages
@@ -160,7 +156,6 @@ function HistoryEarnTabs({ plan }: OfPlan) {
 }
 
 function CloseButton({ plan }: OfPlan) {
-  const { t } = useTranslation();
   const { ticker } = plan;
   const close = useAction(
     async () => {
@@ -184,7 +179,6 @@ function CloseButton({ plan }: OfPlan) {
 }
 
 function Content({ plan }: OfPlan) {
-  const { t } = useTranslation();
   return (
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(plan.ticker).data}>

@@ -4,7 +4,7 @@ import {
   EarnFixedInvestmentStatus,
   EarnFlexInvestmentStatus,
 } from '#/shared/api/core/enums/earnEnums';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import type { HistoryListProps } from '../core/historyListProps';
@@ -31,7 +31,6 @@ function searchOf(filters: HistoryEarnFilters) {
 /** The plans without a term. Interest comes to the running ones. */
 export function HistoryFlexEarnList({ search }: HistoryListProps) {
   const navigation = useNavigation();
-  const { t } = useTranslation();
   return (
     <HistoryFilteredList
       chips={historyEarnChips}

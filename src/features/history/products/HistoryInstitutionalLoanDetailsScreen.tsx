@@ -18,7 +18,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -51,7 +51,6 @@ const COLORS: Partial<Record<string, Color>> = {
 };
 
 function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutionalLoan }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={BADGES[data.status] ?? BadgeDefault}
@@ -63,7 +62,6 @@ function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutio
 type FundingCellProps = { currency: string; state: HistoryInstitutionalLoanTransaction };
 
 function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellProps) {
-  const { t } = useTranslation();
   const { amount, createdAt, operation, status } = state;
   return (
     <HistoryEarnCell
@@ -77,7 +75,6 @@ function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellPro
 }
 
 function Head({ loan }: { loan: HistoryInstitutionalLoan }) {
-  const { t } = useTranslation();
   const { amount, closedAt, createdAt, id, ticker, unpaidFunding } = loan;
   return (
     <View style={styles.head}>

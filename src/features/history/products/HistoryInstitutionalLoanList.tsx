@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -20,7 +20,6 @@ import { HistoryEarnCell } from './HistoryEarnCell';
 const { Active, Closed } = HistoryInstitutionalLoanStatus;
 
 function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { amount, closedAt, createdAt, id, status, ticker } = loan;
   const colors = { [Active]: 'accentBlue', [Closed]: 'buttonBuy' } as const;

@@ -8,7 +8,7 @@ import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Color } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -22,7 +22,6 @@ const COLORS: Partial<Record<string, Color>> = {
 };
 
 function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { id, interestAmount, openedAmount, openedDate, plan, result, ticker } = investment;
   const type = EarnFilterTabs.Fixed;
@@ -46,7 +45,6 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
 
 /** The plans with a fixed term, running or closed. */
 export function HistoryInvestmentList({ search }: HistoryListProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilteredList
       chips={historyEarnChips}

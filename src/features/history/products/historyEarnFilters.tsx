@@ -1,6 +1,6 @@
 // The chips above the lists of fixed and flexible plans.
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
@@ -20,7 +20,6 @@ type HistoryFilterEarnStatusProps = {
 };
 
 function HistoryFilterEarnStatus({ onStatusSelect, status }: HistoryFilterEarnStatusProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.status')}

@@ -16,7 +16,7 @@ import {
   TabSimple,
   useSearch,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -38,7 +38,6 @@ import { historySearchValue } from '../money/core/historyCodes';
 const TABS = Object.values(HistoryTab);
 
 function HistoryScreenContent() {
-  const { t } = useTranslation();
   const route = useRoute<'History'>();
   const features = useAppFeatures();
   const plans = useHistoryPlans();
@@ -110,7 +109,6 @@ function HistoryScreenContent() {
 
 /** All that has happened on the account, and the way to have it as a file. */
 export function HistoryScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'History'>();
   const isLoggedIn = useIsLoggedIn();

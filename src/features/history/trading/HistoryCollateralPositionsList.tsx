@@ -5,7 +5,7 @@ import { Side } from '#/features/trade/core/Side';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { colorFromChange } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { HistoryListProps } from '../core/historyListProps';
 import { type HistoryPosition, historyPositionListQuery } from './core/historyPositions';
@@ -15,7 +15,6 @@ import { HistoryTradeRow, HistoryTradeRowValue } from './historyTradeRows';
 import { HistoryPositionListFilter } from './historyTradingFilters';
 
 function HistoryPositionRow({ position }: { position: HistoryPosition }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { amount, closeTime, id, market, result, side, status } = position;
   const meta = marketMetaTryGuess(market);

@@ -10,7 +10,7 @@ import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { Icon, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
@@ -31,7 +31,6 @@ import {
 } from './core/historyConvertDateRangeDefault';
 
 function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
-  const { t } = useTranslation();
   const { createdAt, giveAmount, giveTicker, id, rate, receiveAmount, receiveTicker } = conversion;
   const give = formatMoney(giveAmount, giveTicker);
   const receive = formatMoney(receiveAmount, receiveTicker);
@@ -107,7 +106,6 @@ const chips = (filters: Filters, onChange: ChipsProps['onChange']) => (
 
 /** Conversions, a month at a time. */
 export function HistoryConvertList(_props: HistoryListProps) {
-  const { t } = useTranslation();
   const [filters, setFilters] = useState<Filters>({});
   const search = ({ currency, date }: Filters) => ({
     ...historyDateIntoFilters(date ?? historyConvertDateRangeDefault()),

@@ -5,7 +5,7 @@ import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { flagText } from '#/shared/localization/flagText';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -21,7 +21,6 @@ import { HistoryTradeRow, HistoryTradeRowValue, useHistoryOrderSide } from './hi
 import { HistoryDealListFilter } from './historyTradingFilters';
 
 function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
-  const { t } = useTranslation();
   const { amount, createdAt, fee, feeTicker, id, isMaker, market, price, total } = deal;
   const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
   const side = useHistoryOrderSide({ positionSide: null, side: deal.side });
@@ -76,7 +75,6 @@ type Filters = { date?: DateRange; market?: string };
 
 /** The deals that filled spot orders. */
 export function HistoryDealsList({ filterMarket, search }: HistoryListProps) {
-  const { t } = useTranslation();
   const [market, setMarket] = useState(filterMarket);
   const report = () =>
     historyReportPresent<Filters>({

@@ -9,7 +9,7 @@ import { colorFromChange } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
@@ -24,7 +24,6 @@ function useTradeRouteLastFuturesMarket(): string {
 }
 
 function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
-  const { t } = useTranslation();
   const { amount, createdAt, id, market, positionId, rate, side, ticker, value } = funding;
   const sideText = t(`trade.openPositions.chip.side.${humanizeSide(side)}`);
   const rateText = formatRatioAsPercent(rate, { prec: 4 });

@@ -38,7 +38,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
 import { secondsToMilliseconds } from '#/shared/time/date';
@@ -70,7 +70,6 @@ type PositionProps = { position: HistoryPosition };
 type MarketProps = PositionProps & { market?: MarketMeta };
 
 function HistoryPositionExitPriceRow({ market, position }: MarketProps) {
-  const { t } = useTranslation();
   const { percent, value } = historyPositionPriceDelta(position);
   const currency = marketMetaTryGuess(position.market)?.moneyTicker;
   const change = historyAverageFormat(value, market, { currency, sign: true });
@@ -89,7 +88,6 @@ function HistoryPositionExitPriceRow({ market, position }: MarketProps) {
 }
 
 function HistoryPositionCloseTimeRow({ position }: PositionProps) {
-  const { t } = useTranslation();
   const { closeTime, createTime } = position;
   return (
     <HistoryRowSubtext
@@ -104,7 +102,6 @@ type FundingProps = PositionProps & { fundingTicker: string | undefined; label: 
 
 /** The sum of many payments, added up only for those who want to know it. */
 function HistoryFuturesFundingRow({ fundingTicker, label, position }: FundingProps) {
-  const { t } = useTranslation();
   const { closeTime: to, createTime: from, id, market } = position;
   const { data, error, isFetching, refetch } = useQuery(
     historyPositionFundingQuery({ from, id, market, to }),
@@ -131,7 +128,6 @@ function HistoryFuturesFundingRow({ fundingTicker, label, position }: FundingPro
 }
 
 function HistoryPositionDetailsTable({ market, position }: MarketProps) {
-  const { t } = useTranslation();
   const { amount, basePrice, createTime, fee, id, profit } = position;
   const guess = market ?? marketMetaTryGuess(position.market);
   const money = (value: string, sign = false) => formatMoney(value, guess?.moneyTicker, { sign });
@@ -173,7 +169,6 @@ function HistoryPositionDetailsTable({ market, position }: MarketProps) {
 type StateProps = { market: MarketMeta | undefined; state: HistoryPositionState };
 
 function HistoryPositionStateCell({ market, state }: StateProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { amount, createdAt, fee, price, profit, type } = state;
   return (
@@ -203,7 +198,6 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
 }
 
 function HistoryPositionStateList({ position: { id, market } }: PositionProps) {
-  const { t } = useTranslation();
   const meta = marketMetaTryGuess(market);
   const states = useQueryInfinite(historyPositionStateListQuery({ id }), { select: pagesFlat });
   if (states.isError && !states.data) {
@@ -225,7 +219,6 @@ function HistoryPositionStateList({ position: { id, market } }: PositionProps) {
 }
 
 function HistoryPositionDetailsContent({ position }: PositionProps) {
-  const { t } = useTranslation();
   const cards = useStyles(sheet);
   const { data: market } = useMarketMeta(position.market);
   const { basePrice, margin, price, result, side, status } = position;
@@ -289,7 +282,6 @@ function HistoryPositionDetailsContent({ position }: PositionProps) {
 /** One closed position: what it brought, what it cost and how it went. */
 export function HistoryPositionDetailsScreen() {
   const { name, params } = useRoute<'HistoryPositionDetails'>();
-  const { t } = useTranslation();
   const text = (key: string) => t(`screen.historyDetails.collateralPosition.${key}`);
   return (
     <HistoryDetailsFrame

@@ -26,7 +26,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -50,7 +50,6 @@ import { historyOrderSizeFormat } from './historyTradeRows';
 type OrderProps = { order: HistoryOrder };
 
 function HistorySpotOrderDetailsTable({ order }: OrderProps) {
-  const { t } = useTranslation();
   const { data: listed } = useMarketMeta(order.market);
   const market = listed ?? marketMetaTryGuess(order.market);
   const { activationPrice, fee, feeTicker, filledAmount, filledTotal, price, status } = order;
@@ -112,7 +111,6 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
 }
 
 function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
-  const { t } = useTranslation();
   const { amount, createdAt, fee, feeTicker, id, market, price, total } = deal;
   const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
   return (
@@ -146,7 +144,6 @@ function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
 
 /** What the order was filled with; together the deals are the order. */
 function HistoryOrderDeals({ order }: OrderProps) {
-  const { t } = useTranslation();
   const deals = useQueryInfinite(historyDealListQuery({ orderId: order.id }), {
     select: pagesFlat,
   });
@@ -174,7 +171,6 @@ function HistoryOrderDeals({ order }: OrderProps) {
 const DealGap = () => <View style={{ height: SPACE.m }} />;
 
 function HistorySpotOrderDetailsContent({ order }: OrderProps) {
-  const { t } = useTranslation();
   const { data: market } = useMarketMeta(order.market);
   const { filledAmount, positionSide, side } = order;
   const { stockTicker } = marketMetaTryGuess(order.market) ?? {};

@@ -3,7 +3,7 @@ import type { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnu
 import type { Side } from '#/features/trade/core/Side';
 import type { Page } from '#/shared/api/core/query/page';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyReportPresent } from '../components/HistoryReportModal';
@@ -46,7 +46,6 @@ type HistoryTradeListProps<Row> = HistoryListProps & {
 /** A list of trades, of which the old ones lie in an archive. */
 export function HistoryTradeList<Row>(props: HistoryTradeListProps<Row>) {
   const { Chips, exportType, filterMarket, query, renderItem, search } = props;
-  const { t } = useTranslation();
   const [chosen, setChosen] = useState<Filters>({ timePeriod: HistoryReportTimePeriod.Recent });
   const filters = { market: filterMarket, ...chosen };
 

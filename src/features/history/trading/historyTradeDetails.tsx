@@ -21,7 +21,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { HistoryOrder } from './core/historyOrders';
 
 const ICON_SIZE = 48;
@@ -35,7 +35,6 @@ type MarketSectionProps = {
 };
 
 export function HistoryDetailsMarketSection({ children, market, style }: MarketSectionProps) {
-  const { t } = useTranslation();
   return (
     <View style={[styles.market, style]}>
       {market && <MarketIcon market={market} size={ICON_SIZE} />}
@@ -59,7 +58,6 @@ type OrderRowTypeProps = {
 };
 
 export function HistoryOrderRowType({ mode, order, style }: OrderRowTypeProps) {
-  const { t } = useTranslation();
   const { clientOrderId, rpi, type } = order;
   return (
     <Row style={style}>

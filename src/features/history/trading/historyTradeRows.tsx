@@ -13,7 +13,7 @@ import { type Color, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryMainRow, HistoryMainRowStatusSection } from '../components/HistoryMainRow';
@@ -79,7 +79,6 @@ export function useHistoryOrderSide({
   positionSide,
   side: given,
 }: Pick<HistoryOrder, 'positionSide' | 'side'>): { side: string; sideColor: Color } {
-  const { t } = useTranslation();
   if (!given) return { side: FORMAT_MISSING, sideColor: 'textHint' };
   const side = tradeSideExtendedFromParts({ positionSide, side: given });
   return {
@@ -97,7 +96,6 @@ export function historyOrderSizeFormat({ amount, market, total }: HistoryOrder):
 }
 
 export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { finishedAt, id, market, status, type } = order;
   return (

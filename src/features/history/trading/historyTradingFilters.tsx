@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnums';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { Side } from '#/features/trade/core/Side';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilterDateTrade, HistoryFilterMarket } from '../components/historyFilters';
@@ -21,7 +21,6 @@ type SideProps = { side?: Side; onSideSelect: (side?: Side) => void };
 const SIDES = [Side.Buy, Side.Sell];
 
 export function HistoryFilterOrderSide({ onSideSelect, side }: SideProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.sides')}
@@ -36,7 +35,6 @@ export function HistoryFilterOrderSide({ onSideSelect, side }: SideProps) {
 }
 
 function HistoryFilterPositionSide({ onSideSelect, side }: SideProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.sides')}
@@ -56,7 +54,6 @@ type OrderStatusProps = {
 };
 
 export function HistoryFilterOrderStatus({ onStatusSelect, status }: OrderStatusProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.status')}
@@ -79,7 +76,6 @@ const { Limit, Market, MarketStock, StopLimit, StopMarket } = HistoryOrderType;
 const SPOT_TYPES = [Limit, Market, MarketStock, StopLimit, StopMarket];
 
 export function HistoryFilterOrderType({ onTypeSelect, type }: OrderTypeProps) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterChoice
       allLabel={t('filter.row.all.orders')}

@@ -23,7 +23,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type Live, liveMake } from '#/shared/other/core/live';
 import { HOME_BANNERS_HEIGHT } from '../core/homeConstants';
@@ -96,7 +96,6 @@ function Card({ children, index, isFront, place }: CardProps) {
 }
 
 function HomeBannerSection({ products }: { products: HomeBannerItem[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { width } = useWindowDimensions();

@@ -17,7 +17,7 @@ import {
   useInsets,
   useLiveStyle,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import type { Live } from '#/shared/other/core/live';
@@ -40,7 +40,6 @@ const HomeSupportButton = lazyPart(
 const BACKING_DISTANCE = 24;
 
 function HomeAccountUserName() {
-  const { t } = useTranslation();
   const user = useUser().data;
   const name = user?.alias ?? user?.nickname;
   const copy = async () => {
@@ -68,7 +67,6 @@ type HomeHeaderProps = {
 };
 
 export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { left, right, safeArea } = useInsets();
   const isLoggedIn = useIsLoggedIn();

@@ -5,11 +5,10 @@ import {
   useLiteAppModeIsOffered,
 } from '#/features/lite/utils/appMode/liteAppModeChoose';
 import { colorRaw, Icon, Pressable, RADIUS, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Leads to the simple presentation of the app, where the user may choose one. */
 export function HomeHeaderAppModeSwitch({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   if (!useLiteAppModeIsOffered()) return null;
   return (
     <Pressable

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ScreenParts } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingHandlersInstalled } from '#/shared/navigation/links/linkingHandlers';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -23,7 +23,6 @@ const HomeBanners = lazyPart(
  * has seen moves; what is known last stands lowest.
  */
 export function HomeLater() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenParts>

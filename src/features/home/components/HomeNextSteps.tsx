@@ -27,7 +27,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -40,7 +40,6 @@ function useOwner() {
 }
 
 export function HomeAlert2FA() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useOwner();
   if (!user || twoFaIsEnrolled(user)) return null;
@@ -65,7 +64,6 @@ export function HomeAlert2FA() {
 }
 
 function CryptoCardStep() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { account, currency } = useCryptoCardAccount();

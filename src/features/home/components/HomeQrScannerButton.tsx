@@ -1,6 +1,6 @@
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { scannerIsAvailable } from '#/shared/other/features/featureCombined';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -8,7 +8,6 @@ import { homeCaptureQrCodeClick } from '../utils/analytics/homeCapture';
 
 /** Opens the camera for codes, where any of them would lead somewhere. */
 export function HomeQrScannerButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   if (!scannerIsAvailable(useAppFeatures())) return null;
   return (

@@ -26,7 +26,7 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { homeChartsNames, homeChartsToggle, homeMarketBaseInfoQuery } from './homeMarketCharts';
@@ -99,7 +99,6 @@ export function HomeChartsMarketsList({
   search = '',
   sortBySelected,
 }: HomeChartsMarketsListProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const selection = useStore(accountStore, (state) => state.homeChartsSelectedMarkets);
   // Rows keep their places under the finger.

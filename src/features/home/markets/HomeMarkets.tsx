@@ -23,7 +23,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   HOME_MARKET_BIG_HEIGHT,
@@ -54,7 +54,6 @@ function useChartOpen({ market }: HomeMarket, capture: (properties: { market: st
 }
 
 function HomeMarketBigSection({ isNew, market }: { isNew: boolean; market: HomeMarket }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const open = useChartOpen(market, homeCaptureMarketBannerClick);
   const chart = homeMarketCurve(market);
@@ -89,7 +88,6 @@ function HomeMarketBigSection({ isNew, market }: { isNew: boolean; market: HomeM
 }
 
 function HomeMarketPreviewCell({ isNew, market }: { isNew: boolean; market: HomeMarket }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const open = useChartOpen(market, homeCaptureMarketListClick);
   const { line, name, value } = besideOrBelow();
@@ -124,7 +122,6 @@ function HomeMarketSmallSection({ last, markets }: HomeMarketChartsList) {
 
 /** The markets that the user chose for the home screen. */
 export function HomeMarkets() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data, isError, refetch } = useHomeMarketChartsList();
   const names = data?.markets.map(({ market }) => market).sort() ?? [];

@@ -14,7 +14,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { HOME_PRODUCT_LOOKS } from './homeProductLooks';
 import { HomeProduct } from './homeProducts';
@@ -44,7 +44,6 @@ type HomeProductCellProps = {
 };
 
 export function HomeProductCell({ id, isSelected, onPress, style }: HomeProductCellProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isDragging = use(HomeProductDraggingContext);
   const { badgeColor, Icon: Picture } = HOME_PRODUCT_LOOKS[id];

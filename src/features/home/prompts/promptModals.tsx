@@ -23,7 +23,7 @@ import {
   ResultWarning,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { COUNTRY_CODE_GB } from '#/shared/other/core/constants/appConstants';
 
@@ -50,7 +50,6 @@ export function HomeInvitationModal({
   onResolve,
   payload: name,
 }: ModalProps<InvitationName>) {
-  const { t } = useTranslation();
   const events = INVITATION_EVENTS[name];
   useEffect(() => events?.onShown(), [events]);
   return (
@@ -77,7 +76,6 @@ export function HomeWithdrawalModal({
   onResolve,
   payload,
 }: ModalProps<{ withdrawalRestrictionEndTimeInSeconds: number }>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onResolve} testID="HomeWithdrawalModal">
       <Modal.Content contentContainerStyle={{ alignItems: 'center', gap: SPACE.s }}>
@@ -101,7 +99,6 @@ export function HomeWithdrawalModal({
 }
 
 export function HomeDepositFiatModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const deposit = () => {
     onResolve();
@@ -126,7 +123,6 @@ export function HomeDepositFiatModal({ onResolve }: ModalProps) {
 }
 
 export function HomeGbRestrictionModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal isConfirmation onClose={onResolve} testID="HomeGbRestrictionModal">
       <Modal.Content>

@@ -21,7 +21,7 @@ import {
   useInsets,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { liveMake } from '#/shared/other/core/live';
@@ -37,7 +37,6 @@ const HomeLater = lazyPart(() => import('../components/HomeLater').then((m) => m
 const HomePrompts = lazyPart(() => import('../prompts/HomePrompts').then((m) => m.HomePrompts));
 
 function HomeProducts() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { products } = useHomePageSetup();
   const { open, opener } = useProductOpen(products, HomeProductLocation.Home);

@@ -14,7 +14,7 @@ import {
   toastErrorShow,
   useTooltip,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { homeShownMark, homeStore, homeWasShown } from '../core/homeStore';
 import {
@@ -73,7 +73,6 @@ const ProductsOnboardingSortingStepIndex = { Sort: 0, Save: 1 } as const;
 const SORTING_TOUR = 'productsSorting';
 
 function Section({ children, id, testID }: { children: ReactNode; id: string; testID?: string }) {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.m }} testID={testID}>
       <Text.Heading variant="body" color="textHead" font="InterMedium">
@@ -91,7 +90,6 @@ type SelectionProps = {
 };
 
 function Selection({ onChange, onToggle, selection }: SelectionProps) {
-  const { t } = useTranslation();
   const { columns, gap, width } = useProductGrid();
   const [isDragging, setIsDragging] = useState(false);
   return (
@@ -123,7 +121,6 @@ function Selection({ onChange, onToggle, selection }: SelectionProps) {
 
 /** Every product, and the choice of those that the home screen shows. */
 export function ProductsScreen() {
-  const { t } = useTranslation();
   const tooltip = useTooltip();
   const features = useAppFeatures();
   const offered = Object.values(HomeProduct).filter((each) => homeProductIsVisible(each, features));

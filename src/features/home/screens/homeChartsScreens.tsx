@@ -31,7 +31,7 @@ import {
   useSearch,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { HOME_MARKET_BIG_ITEMS } from '../core/homeConstants';
@@ -51,7 +51,6 @@ const GROUPS_APART = 50;
 const ORDER_DELAY = 1000;
 
 function HomeChartsInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       contentContainerStyle={{ gap: SPACE.s }}
@@ -83,7 +82,6 @@ function HomeChartsInfoButton() {
 type SortItemProps = { freezeSelection: boolean; isNewListed: boolean; market: HomeMarket };
 
 function HomeChartsSortItem({ freezeSelection, isNewListed, market }: SortItemProps) {
-  const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).line} testID={`HomeChartsItem/${market.market}`}>
       {isNewListed ? (
@@ -137,7 +135,6 @@ function useChartsOrder() {
 }
 
 function GroupTitle({ name }: { name: 'large' | 'small' }) {
-  const { t } = useTranslation();
   return (
     <Text color="textHint" style={useStyles(sheet).groupTitle} variant="body-s">
       {t(`homeCharts.group.${name}`)}
@@ -146,7 +143,6 @@ function GroupTitle({ name }: { name: 'large' | 'small' }) {
 }
 
 function Arrangement({ order }: { order: ReturnType<typeof useChartsOrder> }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { freezeSelection, last, markets } = order;
   if (!markets && order.isError)
@@ -198,7 +194,6 @@ function Arrangement({ order }: { order: ReturnType<typeof useChartsOrder> }) {
 }
 
 function HomeChartsSearchSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const open = () => {
@@ -243,7 +238,6 @@ export function HomeChartsScreen() {
 }
 
 export function HomeChartsSearchScreen() {
-  const { t } = useTranslation();
   const { form, value } = useSearch(500);
   return (
     <Screen testID="HomeChartsSearch">

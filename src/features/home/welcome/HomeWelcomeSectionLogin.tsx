@@ -21,7 +21,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { envAppearance } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HOME_HEADER_HEIGHT } from '../core/homeConstants';
@@ -159,7 +159,6 @@ function Slides({ items }: { items: HomeWelcomeBannerItem[] }) {
 
 /** Invites a guest to open an account. */
 export function HomeWelcomeSectionLogin() {
-  const { t } = useTranslation();
   const banners = useQuery(homepageQuery()).data?.banners ?? [];
   const own: HomeWelcomeBannerItem = {
     title: t('home.login.title'),

@@ -21,7 +21,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { welcomeSecurityDidComplete } from '#/shared/notifications/welcomeSecurityDidComplete';
 import { homeCaptureKycSubmittedBannerShown } from '../utils/analytics/homeCapture';
@@ -33,7 +33,6 @@ import { useTimelineSizes } from './useTimelineSizes';
 const STEPS = ['signUp', 'verify', 'deposit'] as const;
 
 function Timeline({ current }: { current: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={{ gap: SPACE.xs }}>
@@ -79,7 +78,6 @@ function Timeline({ current }: { current: number }) {
 type StepProps = { children?: ReactNode; status: KycTierStatus };
 
 function Step({ children, status }: StepProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.step} testID={`HomeTimeline/${status}`}>
@@ -104,7 +102,6 @@ function StepButton(props: { onPress: () => unknown; text: string }) {
 }
 
 function KycAlertSubmitted() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
   useEffect(() => homeCaptureKycSubmittedBannerShown(), []);
@@ -121,7 +118,6 @@ function KycAlertSubmitted() {
 }
 
 function Content({ status }: { status: KycTierStatus }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const deposit = useDepositNavigation();
   if (status === KycTierStatus.Submitted) return <KycAlertSubmitted />;
@@ -147,7 +143,6 @@ function Content({ status }: { status: KycTierStatus }) {
 }
 
 function Failed({ onRetry }: { onRetry: () => unknown }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.result} testID="HomeTimeline/failed">

@@ -24,7 +24,7 @@ import {
 } from '#/shared/designSystem';
 import { envFiat } from '#/shared/env/utils/envRegion';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
@@ -47,7 +47,6 @@ function HomeWelcomeSectionTotalSkeleton({ showEquivalent }: { showEquivalent: b
 }
 
 function HomeWelcomeSectionTotalButtons() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { cryptoBuy, deposit } = useAppFeatures();
   const depositOpen = () => {
@@ -99,7 +98,6 @@ function HomeWelcomeSectionTotalButtons() {
 
 /** What all the user's funds are worth, at live prices. */
 export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
-  const { t } = useTranslation();
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   useCurrencyRatesLive();
   const total = useCurrencyBalance(BalanceViewType.Total, CURRENCY_STABLE);

@@ -23,7 +23,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HOME_HEADER_HEIGHT, HOME_OFFER_HEIGHT } from '../core/homeConstants';
 import { ButtonSecondaryFilledWhite } from './onGradient';
@@ -66,7 +66,6 @@ function Candles() {
 }
 
 function RfqChartTag() {
-  const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).tag}>
       <BadgeSimple Badge={BadgeNeon} text={t('rfq.home.guest.badge.title')} />
@@ -126,7 +125,6 @@ function RfqChart() {
 }
 
 function RfqHomeSteps() {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('rfq.home.how')}
@@ -141,7 +139,6 @@ function RfqHomeSteps() {
 
 /** Offers those whom a campaign has brought to freeze a rate. */
 export function RfqHomeOffer() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const header = HOME_HEADER_HEIGHT + useInsets().safeArea.top;

@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type InstitutionalLoanCreditLine,
@@ -39,7 +39,6 @@ function InstitutionalLoanIndicator({ color, text }: { color: Color; text: strin
 }
 
 export function InstitutionalLoanLtvScaleSection({ loan }: Partial<LoanProps>) {
-  const { t } = useTranslation();
   const levelRender = (color: Color, name: string, level: string) => (
     <Row>
       <InstitutionalLoanIndicator color={color} text={name} />
@@ -65,7 +64,6 @@ export function InstitutionalLoanLtvScaleSection({ loan }: Partial<LoanProps>) {
 type ExplanationProps = { onClose: () => void; testID: string; topic: 'fundingModal' | 'kpiModal' };
 
 function Explanation({ topic, ...modal }: ExplanationProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       {...modal}
@@ -102,7 +100,6 @@ function Heading({ Explained, testID, title }: HeadingProps) {
 
 /** What the credit line costs, and the trading that makes it cheaper. */
 export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { fundingPeriodDays: days, fundingRate, fundingType, fundingVolumeSource, kpi } = loan;
   const rateText = (rate: string) =>

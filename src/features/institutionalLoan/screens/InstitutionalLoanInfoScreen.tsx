@@ -4,12 +4,11 @@ import Percent from 'lucide-react-native/icons/percent';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { View } from 'react-native';
 import { IconFramed, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const POINTS = { line: Landmark, ltv: Gauge, levels: TriangleAlert, funding: Percent };
 
 export function InstitutionalLoanInfoScreen() {
-  const { t } = useTranslation();
   return (
     <Screen testID="InstitutionalLoanInfo">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl, paddingTop: SPACE.l }}>

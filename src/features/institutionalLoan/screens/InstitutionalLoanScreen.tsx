@@ -24,7 +24,7 @@ import {
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { Decimal } from '#/shared/other/decimal';
@@ -62,7 +62,6 @@ function InstitutionalLoanHeaderButtons({ loanId }: { loanId?: number | string }
 }
 
 function InstitutionalLoanStateEmpty() {
-  const { t } = useTranslation();
   return (
     <Screen testID="InstitutionalLoan">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
@@ -84,7 +83,6 @@ function InstitutionalLoanStateEmpty() {
 }
 
 function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const amountText = (amount: string) => maybeHide(formatMoney(amount, loan.ticker));
   return (
@@ -124,7 +122,6 @@ function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
 
 /** The credit line of an institutional customer. */
 export function InstitutionalLoanScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: loan, isError, refetch } = useQuery(institutionalLoanActiveQuery());
   useNavigationOptions(useNavigation(), {

@@ -20,7 +20,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { SortDirection } from '#/shared/other/core/sortDirection';
 import type { KxCardBalance } from '../core/kxCardApi';
 import { type KxCardAssetSort, kxCardAssets, sortDirectionNext } from '../core/kxCardRules';
@@ -102,7 +102,6 @@ type AssetListProps = { balances: KxCardBalance[] | undefined; style?: StyleProp
 
 /** What the card's account holds. */
 export function AssetListComponent({ balances, style }: AssetListProps) {
-  const { t } = useTranslation();
   const hideZero = useStore(balanceStore, (state) => state.hideZero);
   const rates = useQuery(currencyRatesQuery()).data;
   const [sort, setSort] = useState<KxCardAssetSort>({ column: 'worth' });

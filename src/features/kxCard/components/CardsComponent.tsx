@@ -23,7 +23,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import {
   KX_CARD_ACTIVE,
@@ -40,7 +40,6 @@ import { KX_CARD_NAME_LENGTH_MAX } from '../core/kxCardRules';
 const FACES = ['#1d2340', '#0f4c4a', '#4a2350'];
 
 function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<KxCardRecord>) {
-  const { t } = useTranslation();
   const unlock = async () => {
     await mutationExecute(kxCardChangeStatusMutation(), { id, status: KX_CARD_ACTIVE });
     onResolve();
@@ -60,7 +59,6 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
 }
 
 function KxCardRenameModal({ payload: { id, name = '' }, ...modal }: ModalProps<KxCardRecord>) {
-  const { t } = useTranslation();
   return (
     <ModalRename
       {...modal}
@@ -78,7 +76,6 @@ function KxCardRenameModal({ payload: { id, name = '' }, ...modal }: ModalProps<
 
 /** A press on the card unlocks it while it is locked; its name renames it. */
 function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPosition: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { status = KX_CARD_ACTIVE } = card;
   const isLocked = status !== KX_CARD_ACTIVE;
@@ -117,7 +114,6 @@ function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPos
 }
 
 function AddCardComponent() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const link = useQuery(kxCardBankUrlQuery());
   const open = () => {
@@ -138,7 +134,6 @@ function AddCardComponent() {
 }
 
 export function CardsComponent() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: cards, isError, refetch } = useQuery(kxCardsQuery());
   const plan = useQuery(kxCardUserPlanQuery()).data;

@@ -7,7 +7,7 @@ import {
   ScreenStateNotAvailable,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -18,12 +18,10 @@ import { KX_CARD_PAGE, kxCardIsReceived, kxCardStatusQuery } from '../core/kxCar
 export function KxCardLoading({
   queries,
 }: Pick<ComponentProps<typeof ScreenStateAbsent>, 'queries'>) {
-  const { t } = useTranslation();
   return <ScreenStateAbsent queries={queries} title={t('kxCard.failed')} />;
 }
 
 function HolderGate({ children }: { children: ReactNode }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isEnabled = featureIsEnabled(useAppFeatures().kxcard);
   const status = useQuery(kxCardStatusQuery());

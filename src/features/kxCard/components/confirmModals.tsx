@@ -1,7 +1,7 @@
 import { CodeModal } from '#/features/twoFa/components/CodeModal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { kxCardResendOtpMutation } from '../core/kxCardApi';
 
 type KxCardCodes = { otp: string; totp?: string };
@@ -22,7 +22,6 @@ function ConfirmModal({
   payload: { id, onSubmit, summary, type },
   ...modal
 }: ModalProps<KxCardConfirmPayload> & { hasTotp: boolean; testID: string }) {
-  const { t } = useTranslation();
   const source = type === 'sms' ? 'sms' : 'email';
   return (
     <CodeModal<KxCardCodes>

@@ -38,7 +38,7 @@ import {
 import { envServer } from '#/shared/env/utils/envServer';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -63,7 +63,6 @@ function payVeltoOpenPayvelto(): void {
 }
 
 function InfoButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={useStyles(sheet).row}>
@@ -93,7 +92,6 @@ function BalanceSkeleton() {
 }
 
 function BalanceComponent({ balances }: { balances: KxCardBalance[] | undefined }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   if (!balances) return <BalanceSkeleton />;
@@ -126,7 +124,6 @@ function useTransferNavigation(
 }
 
 function TransferButtons() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const toCard = useTransferNavigation('withdraw', 'KxCardDeposit');
   const toExchange = useTransferNavigation('deposit', 'KxCardWithdraw');
@@ -152,7 +149,6 @@ function TransferButtons() {
 }
 
 function UpgradeComponent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const plans = useQuery(kxCardPlansQuery()).data;
@@ -201,7 +197,6 @@ function SvgCoBrand(props: DrawingProps) {
 }
 
 function CoBrandComponent() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.row}>
@@ -214,7 +209,6 @@ function CoBrandComponent() {
 }
 
 function PayVeltoComponent() {
-  const { t } = useTranslation();
   return (
     <ButtonSimple
       Button={ButtonSecondary}

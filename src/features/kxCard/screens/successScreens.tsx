@@ -1,12 +1,11 @@
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { KxCardTransfer } from '../core/kxCardApi';
 
 function Success(texts: { text: string; title: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult {...texts} Result={ResultSuccess} testID={useRoute().name}>
@@ -24,19 +23,16 @@ function sentOf({ amount, ticker }: KxCardTransfer) {
 }
 
 export function KxCardSuccessTransferScreen() {
-  const { t } = useTranslation();
   const sent = sentOf(useRoute<'KxCardSuccessTransfer'>().params);
   return <Success text={t('kxCard.success.onCard')} title={t('kxCard.success.title', sent)} />;
 }
 
 export function KxCardSuccessWithdrawScreen() {
-  const { t } = useTranslation();
   const sent = sentOf(useRoute<'KxCardSuccessWithdraw'>().params);
   return <Success text={t('kxCard.success.onMain')} title={t('kxCard.success.title', sent)} />;
 }
 
 export function KxCardSuccessUpgradeScreen() {
-  const { t } = useTranslation();
   return (
     <Success
       text={t('kxCard.successUpgrade.description')}

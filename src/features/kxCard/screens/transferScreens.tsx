@@ -32,7 +32,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
@@ -60,7 +60,6 @@ const WAYS = {
 } as const;
 
 function HistoryButton({ subTab }: { subTab: Direction }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon
@@ -118,7 +117,6 @@ type TransferFormProps = {
 };
 
 function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferFormProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const [draft, setDraft] = useState({

@@ -8,7 +8,7 @@ import { twoFaPerformWithPasskey } from '#/features/twoFa/utils/perform/twoFaPer
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { modalPresent, toastInfoShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type KxCardConfirmPayload,
@@ -21,7 +21,6 @@ export type KxCardPending = Omit<KxCardConfirmPayload, 'onSubmit'>;
 
 /** A holder without a second factor is told why, and led to set one up. */
 export function useKxCardTwoFa() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return useTwoFaProtected(() => {
     toastInfoShow(t('kxCard.needsFactor'));

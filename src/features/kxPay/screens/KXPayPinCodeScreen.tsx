@@ -12,7 +12,7 @@ import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Screen, useOnce, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -32,7 +32,6 @@ async function biometryPasses(): Promise<boolean> {
 }
 
 export function KXPayPinCodeScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const { name, params } = useRoute<'KXPayPinCode'>();

@@ -36,7 +36,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
@@ -53,7 +53,6 @@ import {
 
 /** Sends a user without a PIN to make one. */
 function KXPayPinModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const pinCreate = () => {
     navigation.navigate('PinCode', { goBack: true, mode: 'create' });
@@ -77,7 +76,6 @@ function KXPayPinModal({ onReject, onResolve }: ModalProps) {
 }
 
 function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'KXPay'>();
   return (
@@ -99,13 +97,11 @@ function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
 
 /** Whether a payment was made before its time was over, only the exchange knows. */
 function OverduePayment({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { isError, refetch } = useQuery(kxPaymentQuery(id), { refetchInterval: DURATION_SECOND });
   return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('kxPay.failed')} />;
 }
 
 function OpenPayment({ payment }: { payment: KxPayment }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { amount, expiresAt, payee, ticker } = payment;
@@ -171,7 +167,6 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
 
 /** A payee's request for money. Opening it moves nothing. */
 export function KXPayScreen() {
-  const { t } = useTranslation();
   const { id } = useRoute<'KXPay'>().params;
   const { data: payment, isError, refetch } = useQuery(kxPaymentQuery(id));
 

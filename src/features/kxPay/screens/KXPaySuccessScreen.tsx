@@ -1,11 +1,10 @@
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { kxPayAmountFormat } from '../kxPayments';
 
 export function KXPaySuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'KXPaySuccess'>();
   const { payment } = params;

@@ -18,7 +18,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 
@@ -31,7 +31,6 @@ const PAPERS = [
 ] as const;
 
 function KybHeader({ style }: Pick<KybStatusProps, 'style'>) {
-  const { t } = useTranslation();
   return (
     <View style={[styles.header, style]}>
       <IconFramed color="iconSecondary" Icon={BriefcaseBusiness} size={32} />
@@ -57,7 +56,6 @@ function KybStatusFrame({ children, ...props }: KybStatusProps & { children: Rea
 
 /** What the application asks for, and the way to it. */
 function KybApplication({ onPress }: { onPress: () => unknown }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.application}>
       {PAPERS.map(([name, Drawing]) => (
@@ -84,7 +82,6 @@ export function KybStatusStarted({
   onPress,
   ...props
 }: KybStatusProps & { onPress: () => unknown }) {
-  const { t } = useTranslation();
   return (
     <KybStatusFrame {...props}>
       <Text style={styles.lead}>{t('kyb.inited.title')}</Text>
@@ -94,7 +91,6 @@ export function KybStatusStarted({
 }
 
 export function KybStatusPending(props: KybStatusProps) {
-  const { t } = useTranslation();
   return (
     <KybStatusFrame {...props}>
       <AlertSimple
@@ -107,7 +103,6 @@ export function KybStatusPending(props: KybStatusProps) {
 }
 
 export function KybStatusApproved(props: KybStatusProps) {
-  const { t } = useTranslation();
   return (
     <KybStatusFrame {...props}>
       <AlertSimple
@@ -120,7 +115,6 @@ export function KybStatusApproved(props: KybStatusProps) {
 }
 
 export function KybStatusRejected(props: KybStatusProps) {
-  const { t } = useTranslation();
   return (
     <KybStatusFrame {...props}>
       <AlertSimple
@@ -135,7 +129,6 @@ export function KybStatusRejected(props: KybStatusProps) {
 
 /** One that only a newer app knows: whether to apply is right, nobody can tell here. */
 export function KybStatusOther(props: KybStatusProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <KybStatusFrame {...props}>

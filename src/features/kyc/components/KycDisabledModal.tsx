@@ -3,7 +3,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { liteScreenLeaveToPro } from '#/shared/appMode/LiteScreenHidden';
 import { ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { RouteTarget } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { FeatureKey } from '#/shared/other/features/FeatureMap';
@@ -30,7 +30,6 @@ type Feature = Extract<
 
 /** Says that a feature isn't open to the user, or that only the pro app has it. */
 export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: Feature }>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const isPro = useAppFeatures()[payload.feature] === FeatureStatus.HiddenLite;

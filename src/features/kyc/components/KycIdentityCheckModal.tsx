@@ -16,8 +16,7 @@ import {
   useThemeType,
 } from '#/shared/designSystem';
 import { envIdentityCheckUrl } from '#/shared/env/utils/envServices';
-import { languageGet } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { languageGet, t } from '#/shared/localization/t';
 import { kycCaptureSumsubEvent } from '../utils/analytics/kycCapture';
 import { kycPermissionCameraRequest } from '../utils/kycPermissionCameraRequest';
 
@@ -36,7 +35,6 @@ export function KycIdentityCheckModal({
   payload: { signal, token, tokenRenew },
   onResolve,
 }: ModalProps<IdentityCheck, boolean>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const themeType = useThemeType();
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
 import { ModalConfirmResult, type ModalProps, ResultInfo } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 
 /** Tells a verified user that a qualified electronic signature is wanted too. */
 export function KycQesRequiredModal({ onResolve, onReject }: ModalProps) {
-  const { t } = useTranslation();
   useEffect(() => generalStoreActions().setLastQesModalShownAt(Date.now()), []);
   return (
     <ModalConfirmResult
@@ -23,7 +22,6 @@ export function KycQesRequiredModal({ onResolve, onReject }: ModalProps) {
 
 /** Says what signing takes, and leads to it. */
 export function KycQesNoticeModal({ onResolve, onReject }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     onResolve();

@@ -23,7 +23,7 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { UpdateAppModal } from '#/shared/other/appUpdate/UpdateAppModal';
 import { useAppVersion } from '#/shared/other/codePush/useAppVersion';
@@ -46,7 +46,6 @@ type KycCountrySelectProps = Omit<FieldDropListProps, 'value' | 'onPress'> & { f
 
 /** The country of residence, among those whose residents can be verified. */
 function KycCountrySelect({ form, ...props }: KycCountrySelectProps) {
-  const { t } = useTranslation();
   const field = useFormField({ form, name: 'country' });
   return (
     <CountrySelect
@@ -65,7 +64,6 @@ function KycCountrySelect({ form, ...props }: KycCountrySelectProps) {
 
 /** Leads a new user on to securing the account: the logout time first, then the second factor. */
 function WelcomeCompleteButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
   return (
@@ -87,7 +85,6 @@ type KycScreenContentProps = {
 
 /** A whole screen on which the user gives their residence and passes a tier. */
 export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenContentProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: tiers, error, refetch } = useQueryRealtime(kycTierListQuery());
   const scroll = useRef<ScrollView>(null);
@@ -123,7 +120,6 @@ export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenCont
 type TierListProps = { tiers: KycTier[]; offered: KycTier[]; onCountryMissing: () => void };
 
 function TierList({ tiers, offered, onCountryMissing }: TierListProps) {
-  const { t } = useTranslation();
   const form = useKycForm({ onSubmitInvalid: onCountryMissing });
   const { isSubmitting } = useFormState(form);
   const minVersion = useFirebaseAppConfig().data?.fiatTierMinAppVersion;
@@ -185,7 +181,6 @@ function TierList({ tiers, offered, onCountryMissing }: TierListProps) {
 }
 
 function WelcomeButtons({ tiers = [] }: { tiers: KycTier[] | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const handedIn =
     kycTierForStatus(tiers, KycTierStatus.Submitted) ??

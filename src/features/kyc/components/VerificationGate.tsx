@@ -10,7 +10,7 @@ import {
   ScreenStateResult,
   SvgAlertFilled,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { FeatureKey } from '#/shared/other/features/FeatureMap';
 import { FeatureStatus } from '#/shared/other/features/featureStatus';
@@ -32,7 +32,6 @@ type VerificationScreenProps = {
 
 /** Stands for a screen that isn't open to the user, with the way to what opens it. */
 export function VerificationScreen({ feature, ...props }: VerificationScreenProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult {...props} Result={ResultInfo}>
@@ -49,7 +48,6 @@ type GateProps = { children: ReactNode; direction: Direction };
 
 /** Lets those through who may move money that way. */
 export function VerificationGate({ children, direction }: GateProps) {
-  const { t } = useTranslation();
   if (!useVerificationIsDue(direction)) return children;
   return (
     <VerificationScreen
@@ -63,7 +61,6 @@ export function VerificationGate({ children, direction }: GateProps) {
 
 /** The same, above what can be looked at in the meantime. */
 export function VerificationAlert({ direction }: { direction: Direction }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   if (!useVerificationIsDue(direction)) return null;
   return (

@@ -10,7 +10,7 @@ import {
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { ScreenStateGoBack } from '#/shared/designSystem/components/screen/ScreenStateNotFound';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -27,7 +27,6 @@ const TEST_ID = 'KybScreen';
 
 /** Where the verification of the user's business stands. */
 export function KybScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const features = useAppFeatures();
   const { data: info, isError, refetch } = useQuery(kybInfoQuery());

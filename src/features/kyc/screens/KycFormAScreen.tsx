@@ -19,7 +19,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KycFormADateOfBirthField } from '../components/formA/KycFormADateOfBirth';
 import { KycVQFLogo } from '../components/formA/KycVQFLogo';
@@ -62,7 +62,6 @@ function templateApply(form: FormHandle<KycFormAValues>, template: KycFormATempl
 
 /** The declaration of who owns the funds, a step of some tiers. */
 export function KycFormAScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data: template, error, refetch } = useQuery(kycFormATemplateQuery());

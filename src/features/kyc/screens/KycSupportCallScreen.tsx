@@ -10,7 +10,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { AnimatedBackground } from '../components/call/AnimatedBackground';
@@ -29,7 +29,6 @@ const OPTIONS = {
 
 /** Lets the user talk to support, in a page that covers this one. */
 export function KycSupportCallScreen() {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const styles = useStyles(sheet);
   useNavigationOptions(useNavigation(), OPTIONS);

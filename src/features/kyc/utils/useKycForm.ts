@@ -5,7 +5,7 @@ import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { type FormHandle, type FormHandleOptions, useForm } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { kycExternalLinkQuery } from '../core/api/kycTiers';
@@ -20,7 +20,6 @@ type KycFormValues = { country: Country | null };
 export type KycForm = FormHandle<KycFormValues, KycTier>;
 
 export function useKycForm(options?: FormHandleOptions<KycFormValues, KycTier>): KycForm {
-  const { t } = useTranslation();
   const navigation = useNavigation();
 
   // A token that arrives after the user has left opens nothing.

@@ -17,7 +17,7 @@ import {
   useStyles,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { LaunchpadUserProject } from '../core/launchpadRecords';
 import { launchpadHasVote } from '../core/launchpadRules';
@@ -37,7 +37,6 @@ const BADGES: Partial<Record<LaunchpadProjectStatus, [BadgeMember, text: string]
 };
 
 function LaunchpadStatusBadge({ status }: { status: LaunchpadProjectStatus }) {
-  const { t } = useTranslation();
   const badge = BADGES[status];
   if (!badge) return null;
   const testID = status === Published ? 'LaunchpadStatusUpcoming' : undefined;
@@ -56,7 +55,6 @@ export function LaunchpadLabel({ isAlarming, text }: { isAlarming?: boolean; tex
 }
 
 function LaunchpadUserStatus(props: { launchpadStatus: LaunchpadProjectStatus }) {
-  const { t } = useTranslation();
   const isOver = props.launchpadStatus === Failed || props.launchpadStatus === Distributed;
   return (
     <LaunchpadLabel
@@ -69,7 +67,6 @@ type BadgesProps = { own: LaunchpadUserProject | undefined; status: LaunchpadPro
 
 /** Where a project stands, and the user in it. */
 export function LaunchpadBadges({ own, status }: BadgesProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.badges}>

@@ -6,7 +6,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ScreenStateAbsent, ScreenStateNotAvailable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -17,7 +17,6 @@ import {
 import type { LaunchpadProject } from '../core/launchpadRecords';
 
 function UndefinedLaunchpad() {
-  const { t } = useTranslation();
   return (
     <ItemUnavailable
       text={t('undefinedLaunchpad.description')}
@@ -30,7 +29,6 @@ type LaunchpadGateProps = { children: (project: LaunchpadProject) => ReactNode; 
 
 /** Stands for a project's screen until the project, and the user's part in it, are known. */
 export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const features = useAppFeatures();
   const project = useQuery(launchpadProjectQuery(slug));

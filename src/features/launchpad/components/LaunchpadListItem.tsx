@@ -13,7 +13,7 @@ import {
   useStyles,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { launchpadUserProjectsQuery } from '../core/api/launchpadQueries';
@@ -28,7 +28,6 @@ import { useLaunchpadTrade } from '../utils/useLaunchpad';
 import { LaunchpadBadges } from './LaunchpadBadges';
 
 export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { slug, status, token } = project;

@@ -13,14 +13,13 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { sbtAdvantageApplies } from '../core/launchpadRules';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 import { useLaunchpadAllocation, useLaunchpadUserProject } from '../utils/useLaunchpad';
 import { AllocationText, LaunchpadRows, type SectionProps } from './LaunchpadBadges';
 
 export function SbtAdvantageSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const own = useLaunchpadUserProject(slug);
   if (!sbtAdvantageApplies(own)) return null;
   return (
@@ -36,7 +35,6 @@ export function SbtAdvantageSection({ slug, style }: SectionProps) {
 }
 
 function CurrentLevel({ slug }: SectionProps) {
-  const { t } = useTranslation();
   const boostOpen = useKxtBoostNavigation();
   const { base, extra, level, total } = useLaunchpadAllocation(slug);
   return (
@@ -72,7 +70,6 @@ function CurrentLevel({ slug }: SectionProps) {
 }
 
 export function LaunchpadAllocationSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const ticker = CURRENCY_STABLE;
   return (

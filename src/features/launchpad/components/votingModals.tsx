@@ -9,7 +9,7 @@ import {
   type ModalProps,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { launchpadCancelVoteMutation, launchpadVoteMutation } from '../core/api/launchpadMutations';
 import { launchpadUserProjectQuery } from '../core/api/launchpadQueries';
 import type { LaunchpadUserProject } from '../core/launchpadRecords';
@@ -25,7 +25,6 @@ type Vote = { amount: string; slug: string };
 export function VotingConfirmModal(props: ModalProps<Vote & { ticker: string }>) {
   const { onReject, onResolve, payload } = props;
   const { amount, slug, ticker } = payload;
-  const { t } = useTranslation();
   const words = { amount: launchpadAmountFormat(amount), ticker };
   return (
     <ModalConfirm
@@ -48,7 +47,6 @@ type OwnVote = { own: LaunchpadUserProject; slug: string };
 
 export function VotingCancellationModal({ onReject, onResolve, payload }: ModalProps<OwnVote>) {
   const { own, slug } = payload;
-  const { t } = useTranslation();
   const cancel = async () => {
     await mutationExecute(launchpadCancelVoteMutation(), { slug });
     toastSuccessShow(t('launchpad.cancel.done'));

@@ -12,7 +12,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NAVIGATION_HEADER_TITLE_VARIANT } from '#/shared/navigation/core/navigationOptions';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -42,7 +42,6 @@ import {
 type OfProject = { project: LaunchpadProject };
 
 function Top({ project }: OfProject) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isBanned = useLaunchpadUserProject(project.slug)?.isBanned;
   const title = t('launchpad.details.type.title');
@@ -68,7 +67,6 @@ function Top({ project }: OfProject) {
 
 /** The one thing that the user can do with the project as it stands, if any. */
 function useMainAction({ slug, status, token }: LaunchpadProject) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const own = useLaunchpadUserProject(slug);
   const { level } = useLaunchpadAllocation(slug);

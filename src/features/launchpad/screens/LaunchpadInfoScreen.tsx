@@ -1,8 +1,7 @@
 import { Screen, SPACE, StepperStatic } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 export function LaunchpadInfoScreen() {
-  const { t } = useTranslation();
   const steps = [1, 2, 3].map((step) => ({
     text: t(`launchpad.info.step${step}.description`),
     title: t(`launchpad.info.step${step}.title`),

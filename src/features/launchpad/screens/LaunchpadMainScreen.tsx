@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -31,7 +31,6 @@ import { launchpadInfoQuery, launchpadProjectsQuery } from '../core/api/launchpa
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 
 function Figures() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const info = useQuery(launchpadInfoQuery()).data;
   const cell = (key: string, value: string) => (
@@ -50,7 +49,6 @@ function Figures() {
 }
 
 function Projects() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const list = useQueryInfinite(launchpadProjectsQuery());
   const projects = list.data && pagesFlat(list.data);
@@ -81,7 +79,6 @@ function Projects() {
 }
 
 export function LaunchpadMainScreen() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   useNavigationOptions(useNavigation(), { headerRight: systemHeaderPart(<InfoButton />) });
   if (featureIsDisabled(useAppFeatures().launchpad)) {

@@ -12,7 +12,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { SbtAdvantageSection } from '../components/allocation';
 import { AllocationText } from '../components/LaunchpadBadges';
@@ -22,7 +22,6 @@ import { launchpadAmountFormat } from '../utils/launchpadFormat';
 import { useLaunchpadAllocation, useLaunchpadUserProject } from '../utils/useLaunchpad';
 
 function Holding({ slug }: { slug: string }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const boostOpen = useKxtBoostNavigation();
   const own = useLaunchpadUserProject(slug);

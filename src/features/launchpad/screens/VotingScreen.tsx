@@ -25,7 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -49,7 +49,6 @@ const MESSAGES: Record<VoteProblem['rule'], string> = {
 };
 
 function VoteForm({ balance, project }: { balance: string; project: LaunchpadProject }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { decimal, distributionPrice, minAmount, slug, token } = project;
@@ -134,7 +133,6 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
 }
 
 function Voting({ project }: { project: LaunchpadProject }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isBanned = useLaunchpadUserProject(project.slug)?.isBanned;
   const balance = useBalanceSpendable(CURRENCY_STABLE);

@@ -1,11 +1,10 @@
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 
 export function VotingSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'VotingSuccess'>();
   const price = launchpadAmountFormat(params.distributionPrice);

@@ -17,13 +17,12 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type LiteAsset, LiteAssetTab, liteAssetPriceFormat } from './liteAssets';
 
 const ICON_SIZE = 32;
 
 export function LiteAssetTabs(props: TabContainerProps<LiteAssetTab>) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       {...props}
@@ -86,7 +85,6 @@ type LiteAssetListProps = Partial<BaseFlashListProps<LiteAsset>> &
   Pick<LiteAssetCellProps, 'onPress'>;
 
 export function LiteAssetList({ onPress, ...props }: LiteAssetListProps) {
-  const { t } = useTranslation();
   return (
     <BaseFlashList
       data={undefined}

@@ -9,7 +9,7 @@ import {
   Text,
   useInsets,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { LiteAssetCellSkeleton, LiteAssetList, LiteAssetTabs } from './LiteAssetList';
 import { useLiteAssetList } from './liteAssetQueries';
@@ -20,7 +20,6 @@ const SKELETONS = Array.from({ length: 10 }, (_, index) => index);
 
 /** All that can be bought or paid in, with its price. */
 export function LiteAssetScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const { bottom, left, right } = useInsets();
   const { assets, isError, refetch } = useLiteAssetList();

@@ -12,7 +12,7 @@ import {
   Text,
   ThemeProvider,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LiteScreenTab } from '../components/LiteScreenTab';
 import { LiteSection, LiteTabContent } from '../components/LiteSurfaces';
 import { LiteSectionHeaderActions } from '../components/liteSectionHeaders';
@@ -22,7 +22,6 @@ import { LiteBalanceCurrencies, LiteBalanceTypes } from './liteBalanceSections';
 
 /** What the user owns, and where it lies. */
 export function LiteBalanceScreen() {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<LiteBalanceTab>(LiteBalanceTab.Currency);
   if (!useIsLoggedIn()) {
     return (

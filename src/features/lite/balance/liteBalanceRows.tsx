@@ -21,8 +21,8 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
 import { liteBalanceChartColors } from './LiteBalanceChart';
@@ -89,7 +89,6 @@ type LiteBalanceCurrencyCellProps = LiteBalanceCurrencyRow & {
 
 export function LiteBalanceCurrencyCell(props: LiteBalanceCurrencyCellProps) {
   const { field, locked, percent, sector, ticker, value } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { data: currency } = useCurrencyMeta(ticker);
@@ -128,7 +127,6 @@ type LiteBalanceTypeCellProps = {
 };
 
 export function LiteBalanceTypeCell({ share, type }: LiteBalanceTypeCellProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const currency = useLiteDisplayCurrency();

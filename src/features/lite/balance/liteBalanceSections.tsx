@@ -15,7 +15,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { liteReceive } from '../utils/liteReceive';
 import { LiteBalanceChart } from './LiteBalanceChart';
 import { LiteBalanceTab, liteBalanceTypesShown } from './liteBalanceLists';
@@ -30,7 +30,6 @@ import {
 const SKELETON_ROWS = [0, 1, 2, 3];
 
 function LiteBalanceEmptyState({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       style={style}
@@ -48,7 +47,6 @@ function LiteBalanceEmptyState({ style }: { style?: StyleProp<ViewStyle> }) {
 
 /** Stands for a breakdown until its sources are there, and tells when one can't be had. */
 function BreakdownLoad({ tab }: { tab: LiteBalanceTab }) {
-  const { t } = useTranslation();
   const { isFailed, retry } = useLiteBalanceFailure(tab);
   if (isFailed) return <LoadFailed onRetry={retry} title={t('balance.failed')} />;
   return (
@@ -116,7 +114,6 @@ export function LiteBalanceCurrencies({
 
 /** How they are spread over the user's balances. */
 export function LiteBalanceTypes() {
-  const { t } = useTranslation();
   const list = useLiteBalanceTypeList();
   const areBotsUnknown = useCurrencyBalance(BalanceViewType.Bots, CURRENCY_STABLE).isUnavailable;
   if (!list) return <BreakdownLoad tab={LiteBalanceTab.Type} />;

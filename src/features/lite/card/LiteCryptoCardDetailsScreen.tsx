@@ -22,7 +22,7 @@ import {
   SystemBars,
   ThemeProvider,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -38,7 +38,6 @@ export function LiteCryptoCardDetailsScreen() {
 
 /** One card: its secrets on request, its delivery, and its settings. */
 function Details({ account }: { account: CryptoCardOpenedAccount }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { cardId } = useRoute<'LiteCryptoCardDetails'>().params;
   const { isError, isFetchedAfterMount, isFetching, refetch } = useCryptoCardsQuery();

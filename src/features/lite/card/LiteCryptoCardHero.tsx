@@ -27,7 +27,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteMainBalanceActions } from '../components/LiteMainBalanceActions';
 
@@ -35,7 +35,6 @@ const ICONS_MAX = 4;
 
 /** What the card can pay with, and what to do with it. */
 export function LiteCryptoCardHero() {
-  const { t } = useTranslation();
   return (
     <View style={styles.block}>
       <View style={styles.line}>
@@ -59,7 +58,6 @@ export function LiteCryptoCardHero() {
 }
 
 function Total() {
-  const { t } = useTranslation();
   const { isError, refetch, total } = useCryptoCardAccountBalanceTotal();
   const { formatAsEquivalent } = useCryptoCardFormatEquivalent();
   const { maybeHide } = useCryptoCardBalanceHidden();
@@ -96,7 +94,6 @@ function Total() {
 
 /** The currencies that pay, in their order. */
 function Currencies() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: tickers } = useCryptoCardCurrencyListActive();
   return (
@@ -123,7 +120,6 @@ function Currencies() {
 }
 
 function LiteCryptoCardBalanceInfoModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onReject}

@@ -32,7 +32,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** What a cardholder finds under the balance. */
@@ -63,7 +63,6 @@ function SpendingFollow() {
 }
 
 function Cashback({ accountId }: { accountId: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: cashback } = useQuery(cryptoCardCashbackBalanceQuery({ accountId }));
   const { maybeHide } = useCryptoCardBalanceHidden();

@@ -27,7 +27,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteCryptoCardSection } from './LiteCryptoCardSection';
@@ -64,7 +64,6 @@ export function LiteMainCryptoCardContent({ cardState, isVisible = false }: Cont
 }
 
 function LiteCryptoCardErrorSection() {
-  const { t } = useTranslation();
   return (
     <LiteSection style={styles.section}>
       <CryptoCardAccountDetails />
@@ -78,7 +77,6 @@ function LiteCryptoCardErrorSection() {
 }
 
 function LiteCryptoCardRejectedSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   // The verification that it leads to is this issuer's.
   const canRetry = useCryptoCardAccount().provider === CryptoCardAccountProvider.Brenholt;
@@ -128,7 +126,6 @@ function WaitListFollow() {
 }
 
 function LiteCryptoCardWaitListSection() {
-  const { t } = useTranslation();
   const { hideRetryKyc, retryKyc } = useCryptoCardWaitListRetryKyc();
   const retry = useAction(retryKyc);
   if (hideRetryKyc) return null;

@@ -32,7 +32,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteCryptoCardStateHero } from './liteCryptoCardStates';
@@ -54,7 +54,6 @@ function useOffer() {
 
 /** The card that the user could have, and the next step towards it. */
 export function LiteCryptoCardOfferHero({ style }: Pick<ViewProps, 'style'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { account, currency, provider } = useOffer();
   const { data: benefits } = useQuery(cryptoCardBenefitsQuery({ provider }));
@@ -121,7 +120,6 @@ function LiteCryptoCardBenefit({ Icon: Drawing, iconColor, text, title }: Benefi
 
 /** What the card is good for, in the service's own figures. */
 export function LiteMainCryptoCardLandingSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { account, currency, provider } = useOffer();
   const { data: cards } = useCryptoCardsQuery(currency);

@@ -19,7 +19,7 @@ import {
   SvgWarningFilled,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLiteCryptoCardRetry } from './useLiteCryptoCardState';
 
 const ICON_SIZE = 48;
@@ -48,7 +48,6 @@ export function LiteCryptoCardStateHero({ children, icon, style, text, title }: 
 }
 
 export function LiteCryptoCardStateError({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <LiteCryptoCardStateHero
       icon={<Icon color="accentWhite" color2="accentRed" Icon={SvgAlertFilled} size={ICON_SIZE} />}
@@ -61,7 +60,6 @@ export function LiteCryptoCardStateError({ style }: Styled) {
 
 /** Keeps asking the service, so that the page comes back by itself. */
 export function LiteCryptoCardStateMaintenance({ style }: Styled) {
-  const { t } = useTranslation();
   useQuery(cryptoCardMaintenanceQuery(), {
     refetchInterval: useIsFocused() && POLL_INTERVAL,
     refetchOnMount: 'always',
@@ -81,7 +79,6 @@ function IconWaiting() {
 }
 
 export function LiteCryptoCardStatePending({ style }: Styled) {
-  const { t } = useTranslation();
   const isBrenholt = useCryptoCardAccount().provider === CryptoCardAccountProvider.Brenholt;
   return (
     <LiteCryptoCardStateHero
@@ -95,7 +92,6 @@ export function LiteCryptoCardStatePending({ style }: Styled) {
 
 /** Stays until the account is back from its move to another issuer. */
 export function LiteCryptoCardStateMigration({ style }: Styled) {
-  const { t } = useTranslation();
   useQuery(cryptoCardAccountsQuery(), {
     refetchInterval: useIsFocused() && POLL_INTERVAL,
     refetchOnMount: 'always',
@@ -111,7 +107,6 @@ export function LiteCryptoCardStateMigration({ style }: Styled) {
 }
 
 export function LiteCryptoCardStateRejected({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <LiteCryptoCardStateHero
       icon={
@@ -125,7 +120,6 @@ export function LiteCryptoCardStateRejected({ style }: Styled) {
 }
 
 export function LiteCryptoCardStateUnknown({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <LiteCryptoCardStateHero
       icon={<IconAlert size={ICON_SIZE} />}
@@ -137,7 +131,6 @@ export function LiteCryptoCardStateUnknown({ style }: Styled) {
 }
 
 export function LiteCryptoCardStateWaitList({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <LiteCryptoCardStateHero
       icon={<IconWaiting />}
@@ -149,7 +142,6 @@ export function LiteCryptoCardStateWaitList({ style }: Styled) {
 }
 
 export function LiteCryptoCardStateLoading({ style }: Styled) {
-  const { t } = useTranslation();
   const retry = useLiteCryptoCardRetry();
   return (
     <View style={[styles.center, style]}>

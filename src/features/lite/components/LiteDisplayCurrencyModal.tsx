@@ -12,7 +12,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
 
 type LiteDisplayCurrencyCellProps = {
@@ -48,7 +48,6 @@ function isOffered({ isFiat, ticker }: CurrencyMeta): boolean {
 }
 
 export function LiteDisplayCurrencyModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const selected = useLiteDisplayCurrency();
   const { data: currencies } = useQuery(currencyListQuery());
   const offered = Object.values(currencies?.data ?? {})

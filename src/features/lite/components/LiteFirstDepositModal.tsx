@@ -17,7 +17,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
 import { liteDisplayCurrencyChoose } from '../utils/liteDisplayCurrencyChoose';
 
@@ -65,7 +65,6 @@ type LiteFirstDepositCurrencyRowProps = {
 
 function LiteFirstDepositCurrencyRow(props: LiteFirstDepositCurrencyRowProps) {
   const { currency, onPress, style } = props;
-  const { t } = useTranslation();
   return (
     <View style={[{ gap: SPACE.s }, style]}>
       <Text color="textHint" variant="body-s">
@@ -85,7 +84,6 @@ function LiteFirstDepositCurrencyRow(props: LiteFirstDepositCurrencyRowProps) {
 
 /** Greets a user's first money, and asks in which currency to tell what it is worth. */
 export function LiteFirstDepositModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const currency = useCurrencyMeta(useLiteDisplayCurrency()).data;
   return (
     <Modal onClose={onReject} testID="LiteFirstDepositModal">

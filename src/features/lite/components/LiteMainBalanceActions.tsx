@@ -14,7 +14,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -24,7 +24,6 @@ import { liteReceive } from '../utils/liteReceive';
 type ActionProps = { Icon: IconDrawing; name: string; onPress: () => unknown };
 
 function Action({ Icon: Drawing, name, onPress }: ActionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Pressable onPress={onPress} style={styles.action} testID={`LiteAction/${name}`}>

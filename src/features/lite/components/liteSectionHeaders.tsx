@@ -17,7 +17,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { liteHistoryNavigate } from '../utils/liteHistoryNavigate';
 
@@ -81,7 +81,6 @@ type LiteSectionHeaderActionsProps = {
 /** The way to the part of the history that belongs to a section; a guest has none. */
 export function LiteSectionHeaderActions(props: LiteSectionHeaderActionsProps) {
   const { historyCategory, historySource, onHistoryPress } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   if (!useIsLoggedIn()) return null;
   return (

@@ -9,14 +9,13 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import type { Decimal } from '#/shared/other/decimal';
 import { useLiteEarnSummary } from './useLiteEarnSummary';
 
 /** What the user has in plans, and what these have paid. */
 export function LiteEarnFigures() {
-  const { t } = useTranslation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { formatAsEquivalent } = useFormatEquivalent();
   const { figures, isFailed, refetch } = useLiteEarnSummary();

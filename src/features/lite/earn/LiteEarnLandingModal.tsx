@@ -3,7 +3,7 @@ import Lock from 'lucide-react-native/icons/lock';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import { ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteBenefitCell, LiteEarnPromoCard } from '../explore/liteModalCells';
 
@@ -14,7 +14,6 @@ const LOOKS = {
 
 /** Explains both kinds of earn plans, and leads to them. */
 export function LiteEarnLandingModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const choose = () => {
     onResolve();

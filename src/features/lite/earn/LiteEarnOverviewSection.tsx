@@ -21,8 +21,8 @@ import {
   useTheme,
   VTable,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteButtonSecondary, LiteOverviewHeader } from '../components/liteSectionHeaders';
@@ -62,7 +62,6 @@ function Drawing() {
 }
 
 function PendingRow() {
-  const { t } = useTranslation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { formatAsEquivalent } = useFormatEquivalent();
   const pending = useLiteEarnPending();
@@ -86,7 +85,6 @@ function PendingRow() {
 }
 
 function Header() {
-  const { t } = useTranslation();
   return (
     <LiteOverviewHeader
       historyCategory={LiteHistoryCategory.Earn}
@@ -113,7 +111,6 @@ export function LiteEarnIntroSection() {
 
 /** What the user has placed and earned, and the way to their plans. */
 export function LiteEarnOverviewSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <LiteSection style={styles.section} testID="LiteEarnOverview">

@@ -8,13 +8,12 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const CENTRED = { textAlign: 'center' } as const;
 
 /** Explains when interest that has been earned is paid. */
 export function LiteEarnPendingAmountModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const texts = { components: { Head: <Text color="textHead" /> }, style: CENTRED };
   return (
     <Modal onClose={() => onResolve()} testID="LiteEarnPendingAmountModal">

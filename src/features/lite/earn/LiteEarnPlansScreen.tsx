@@ -3,13 +3,12 @@ import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActiv
 import { useEarnActivePlansTab } from '#/features/earn/utils/earnKindSelection';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized, SPACE, useInsets } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 
 /** The user's running plans. */
 export function LiteEarnPlansScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { left, right } = useInsets();
   const { onValueChange, selectedTab } = useEarnActivePlansTab();

@@ -31,7 +31,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 
@@ -48,7 +48,6 @@ type LiteEarnCurrencyCellProps = {
 
 function LiteEarnCurrencyCell(props: LiteEarnCurrencyCellProps) {
   const { bonusEnabled = false, currency, percent, type } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { ticker } = currency;
   const open = () => {
@@ -75,7 +74,6 @@ function LiteEarnCurrencyCell(props: LiteEarnCurrencyCellProps) {
 }
 
 function LiteEarnPlansList({ search, type }: { search: string; type: EarnFilterTabs }) {
-  const { t } = useTranslation();
   const { fetchNextPage, isError, plans, refetch } = useEarnCurrenciesForTab(type);
   const currencies = useQuery(currencyListQuery());
   const [isWhole, setIsWhole] = useState(false);
@@ -125,7 +123,6 @@ function LiteEarnPlansList({ search, type }: { search: string; type: EarnFilterT
 }
 
 function LiteEarnPlansFilterRow({ form }: Pick<ReturnType<typeof useSearch>, 'form'>) {
-  const { t } = useTranslation();
   return (
     <FieldFormInputSearch
       control={form.control}
@@ -146,7 +143,6 @@ type LiteEarnPlansSectionProps = {
 
 /** The currencies in which a plan can be opened, kind by kind. */
 export function LiteEarnPlansSection(props: LiteEarnPlansSectionProps) {
-  const { t } = useTranslation();
   const { header } = useStyles(sheet);
   const { form, value: search } = useSearch(SEARCH_WAIT);
   const kinds = { onValueChange: props.onKindChange, selectedValue: props.kind };

@@ -13,7 +13,7 @@ import {
   SystemBars,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -36,7 +36,6 @@ function useHasPlans() {
 }
 
 function LiteEarnContent() {
-  const { t } = useTranslation();
   const route = useTabRoute<'LiteEarn'>();
   /** Absent until the user or a link has chosen one. */
   const [kind, setKind] = useState<EarnFilterTabs>();
@@ -83,7 +82,6 @@ function LiteEarnContent() {
 
 /** Interest on what the user holds: their plans and the ones on offer, or the way to a first one. */
 export function LiteEarnScreen() {
-  const { t } = useTranslation();
   const { earn } = useAppFeatures();
   if (!useIsLoggedIn()) {
     return (

@@ -1,6 +1,6 @@
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import { SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
@@ -8,7 +8,6 @@ import { LiteEarnFigures } from './LiteEarnFigures';
 
 /** The user's earn plans on the main tab, which shows it only to those who have some. */
 export function LiteMainEarnSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <LiteSection style={{ gap: SPACE.m }} testID="LiteMainEarn">

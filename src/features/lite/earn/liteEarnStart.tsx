@@ -20,7 +20,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LiteSection } from '../components/LiteSurfaces';
 import { liteEarnMaxApr } from './liteEarn';
 
@@ -31,7 +31,6 @@ export function LiteEarnStepHeader({
   style,
   title,
 }: Placed & { step: number; title: string }) {
-  const { t } = useTranslation();
   return (
     <View style={[{ gap: SPACE.s }, style]}>
       <BadgeSimple
@@ -53,7 +52,6 @@ const LOOKS = {
 type KindPress = { onPress: (type: EarnFilterTabs) => void };
 
 function LiteEarnEmptyPlanTypeCard({ onPress, type }: KindPress & { type: EarnFilterTabs }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { plans } = useEarnCurrenciesForTab(type);
   const apr = liteEarnMaxApr(Object.fromEntries((plans ?? []).map((plan) => [plan.ticker, plan])));
@@ -85,7 +83,6 @@ function LiteEarnEmptyPlanTypeCard({ onPress, type }: KindPress & { type: EarnFi
 }
 
 export function LiteEarnEmptyPlanTypesSection({ onPress, style }: Placed & KindPress) {
-  const { t } = useTranslation();
   return (
     <LiteSection style={[{ gap: SPACE.m }, style]} testID="LiteEarnKinds">
       <LiteEarnStepHeader step={1} title={t('liteEarn.emptyPlanTypes.title')} />

@@ -4,7 +4,7 @@ import Scale from 'lucide-react-native/icons/scale';
 import { autoInvestNavigateToCreate } from '#/features/autoInvest/utils/autoInvestNavigation';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AutoBuyChart } from './AutoBuyChart';
@@ -27,7 +27,6 @@ const BENEFITS = {
 
 /** Explains auto-invest, and leads to it. */
 export function LiteAutoInvestModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const create = () => {
     onResolve();

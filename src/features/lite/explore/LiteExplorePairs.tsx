@@ -12,7 +12,7 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -63,7 +63,6 @@ function cellsOf(
 
 /** `assets` are the currencies to offer, the most traded first; absent while they load. */
 export function LiteExplorePairs({ assets }: { assets: LiteAsset[] | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useQuery(currencyListQuery()).data;
   const settings = useBuyCryptoSettings();

@@ -1,5 +1,5 @@
 import { LoadFailed, SystemBars } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useLiteAssetList } from '../assets/liteAssetQueries';
@@ -17,7 +17,6 @@ const ASSETS_SHOWN = 5;
 
 /** What there is beyond the user's own money. */
 export function LiteExploreScreen() {
-  const { t } = useTranslation();
   const { autoInvest } = useAppFeatures();
   const { assets, isError, refetch } = useLiteAssetList();
   const cryptos = assets?.filter((asset) => liteAssetMatchesTab(asset, LiteAssetTab.Crypto));

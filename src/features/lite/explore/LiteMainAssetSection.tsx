@@ -1,5 +1,5 @@
 import { LoadFailed } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLiteAssetList } from '../assets/liteAssetQueries';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteAssetSection } from './liteExploreSections';
@@ -8,7 +8,6 @@ const ASSETS_SHOWN = 5;
 
 /** The first currencies on offer, on the main tab of whoever isn't signed in. */
 export function LiteMainAssetSection() {
-  const { t } = useTranslation();
   const { assets, isError, refetch } = useLiteAssetList(ASSETS_SHOWN);
   if (isError) {
     return (

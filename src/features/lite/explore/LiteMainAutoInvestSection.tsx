@@ -3,15 +3,14 @@ import { autoInvestPnlSummaryQuery } from '#/features/autoInvest/core/api/autoIn
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { SPACE } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
 
 /** The user's auto-invest plans on the main tab, which shows it only to those who have some. */
 export function LiteMainAutoInvestSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { formatAsEquivalent } = useFormatEquivalent();
   const money = { currency: CURRENCY_STABLE, currencyIsShown: true };

@@ -12,7 +12,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useLiteAssetList } from '../assets/liteAssetQueries';
@@ -49,7 +49,6 @@ const TOOLS = {
 
 /** Explains what the lite app is for. */
 export function LiteOverviewModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const tools = (['earn', 'autoInvest', 'cryptoCard'] as const).filter((tool) =>
     featureIsVisible(features[tool]),

@@ -15,7 +15,7 @@ import {
 } from '#/shared/appMode/liteCapture';
 import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import { modalLazy, modalPresent, SPACE, Styles, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteAssetCell, LiteAssetCellSkeleton } from '../assets/LiteAssetList';
 import type { LiteAsset } from '../assets/liteAssets';
@@ -46,7 +46,6 @@ function OverviewDrawing() {
 }
 
 export function LiteOverviewSection() {
-  const { t } = useTranslation();
   return (
     <LiteSection>
       <OverviewDrawing />
@@ -67,7 +66,6 @@ export function LiteOverviewSection() {
 }
 
 export function TarnwickLiteExploreSection() {
-  const { t } = useTranslation();
   if (!useTarnwickPromoIsVisible()) return null;
   return (
     <LiteSection style={styles.campaign}>
@@ -81,7 +79,6 @@ export function TarnwickLiteExploreSection() {
 }
 
 export function LiteAutoInvestSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     const item = LiteCaptureExploreAutoInvestItem.Widget;
@@ -111,7 +108,6 @@ type LiteAssetSectionProps = {
 };
 
 export function LiteAssetSection({ assets, skeletonCount = 0, style }: LiteAssetSectionProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const press = useLiteAssetPress();
   return (

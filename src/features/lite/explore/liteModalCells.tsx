@@ -17,7 +17,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type Placed = { style?: StyleProp<ViewStyle> };
 
@@ -157,7 +157,6 @@ function LitePromoCard(props: LitePromoCardProps) {
 }
 
 export function LiteEarnPromoCard({ style }: Placed) {
-  const { t } = useTranslation();
   return (
     <LitePromoCard
       amount={t('liteOverviewModal.earn.amount')}
@@ -172,7 +171,6 @@ export function LiteEarnPromoCard({ style }: Placed) {
 }
 
 export function LiteAutoInvestPromoCard({ style }: Placed) {
-  const { t } = useTranslation();
   return (
     <LitePromoCard
       amount={t('liteAutoInvestModal.promo.amount')}

@@ -5,7 +5,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { AlertSimple } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { type LiteHistoryAutoBuyItem, liteHistoryAutoBuyQuery } from './core/liteHistoryConvert';
 import {
@@ -16,7 +16,6 @@ import {
 } from './liteHistoryDetails';
 
 function Purchase({ item }: { item: LiteHistoryAutoBuyItem }) {
-  const { t } = useTranslation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { createdAt, giveAmount, giveCurrency, id, reason, receiveAmount, receiveCurrency } = item;
   const currency = useCurrencyMeta(receiveCurrency).data;
@@ -50,7 +49,6 @@ function Purchase({ item }: { item: LiteHistoryAutoBuyItem }) {
 
 /** One purchase of an auto-invest plan. */
 export function LiteHistoryAutoBuyDetailsScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'LiteHistoryAutoBuyDetails'>();
   return (
     <HistoryDetailsFrame

@@ -21,7 +21,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -65,7 +65,6 @@ function LiteHistoryCategoryTabs({
   categories,
   ...tabs
 }: Tabs<LiteHistoryCategory> & { categories: LiteHistoryCategory[] }) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       size="l"
@@ -82,7 +81,6 @@ function LiteHistoryConvertTabs({
   convertTabs,
   ...tabs
 }: Tabs<LiteHistoryConvertSubTab> & { convertTabs: LiteHistoryConvertSubTab[] }) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       testID="LiteHistoryConvertTabs"
@@ -95,7 +93,6 @@ function LiteHistoryConvertTabs({
 }
 
 function CardList(props: LiteHistoryListProps<LiteHistoryCardFilters>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { account, isError, isPending, refetch } = useCryptoCardAccount();
   if (account?.accountId) return <LiteHistoryCardList {...props} accountId={account.accountId} />;
@@ -212,7 +209,6 @@ function LiteHistoryCategoriesContent() {
 
 /** What has happened to the user's money, in a few categories and day by day. */
 export function LiteHistoryCategoriesScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   useNavigationOptions(navigation, { headerTitle: t('liteHistory.title') });

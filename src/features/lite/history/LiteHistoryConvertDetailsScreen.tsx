@@ -4,7 +4,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { Screen, SPACE } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -16,7 +16,6 @@ import {
 
 /** One conversion, as the pressed row knew it. */
 export function LiteHistoryConvertDetailsScreen() {
-  const { t } = useTranslation();
   const { convert } = useRoute<'LiteHistoryConvertDetails'>().params;
   const { createdAt, giveAmount, giveTicker, id, receiveAmount, receiveTicker } = convert;
   const currency = useCurrencyMeta(receiveTicker).data;

@@ -10,7 +10,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { liteCaptureHistoryProductClick } from './core/liteHistoryFeedCapture';
 import { LiteHistoryProTargetType, liteHistoryProOpen } from './liteHistoryProOpen';
@@ -57,7 +57,6 @@ function ProPicture() {
 
 /** Leads to the whole history, which is the pro app's. */
 export function LiteHistoryProPage() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const open = () => {

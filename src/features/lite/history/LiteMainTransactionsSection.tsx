@@ -6,7 +6,7 @@ import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { LoadFailed, RowBoundary, Skeleton, SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
@@ -28,7 +28,6 @@ type LiteMainTransactionsSectionProps = {
 /** The latest movements of the user's money on the main tab, with the way to the history. */
 export function LiteMainTransactionsSection(props: LiteMainTransactionsSectionProps) {
   const { onCount, rowsExpected } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useQuery(currencyListQuery()).data;
   const { error, refetch, rows } = useLiteHistoryList(liteHistoryMoneyQuery({ limit: ROWS }));

@@ -17,7 +17,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 
@@ -74,7 +74,6 @@ type LiteHistoryDetailsTableProps = {
 
 export function LiteHistoryDetailsTable(props: LiteHistoryDetailsTableProps) {
   const { canCopyId, give, id, inverseRate, rate, style, time } = props;
-  const { t } = useTranslation();
   const RowId = canCopyId ? HistoryRowCopy : RowSimple;
   return (
     <Row.Container backgroundColor="bg" style={style} testID="LiteHistoryDetailsTable">
@@ -97,7 +96,6 @@ type LiteHistoryAutoBuyStatusBadgeProps = {
 /** A status that the app doesn't know isn't taken for a success. */
 export function LiteHistoryAutoBuyStatusBadge(props: LiteHistoryAutoBuyStatusBadgeProps) {
   const { status, style } = props;
-  const { t } = useTranslation();
   const known = {
     [HistoryAutoInvestStatus.Cancelled]: {
       Badge: BadgeCritical,

@@ -22,7 +22,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import {
@@ -145,7 +145,6 @@ type LiteHistoryFeedProps<Row> = {
 
 export function LiteHistoryFeed<Row>(props: LiteHistoryFeedProps<Row>) {
   const { empty, keyOf, list, renderItem, time } = props;
-  const { t } = useTranslation();
   const { content } = useStyles(sheet);
   if (!list.rows && !list.error) return <LiteHistoryFeedSkeleton />;
   const now = dateNow();

@@ -18,7 +18,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -54,7 +54,6 @@ const STATUSES: Record<
 };
 
 function LiteHistoryFeedRowStatus({ status }: { status: LiteHistoryRowStatus }) {
-  const { t } = useTranslation();
   const { color, Icon: Drawing, text } = STATUSES[status];
   return (
     <View style={styles.status}>
@@ -113,7 +112,6 @@ const NARROW = { adjustsFontSizeToFit: true, minimumFontScale: 0.85, numberOfLin
 
 export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
   const { amount, amountNote, image, onPress, sign, status, subtitle, testID, title } = props;
-  const { t } = useTranslation();
   const { divider } = useStyles(sheet);
   const date = dateFromSeconds(props.time);
   const isVoid =

@@ -5,7 +5,7 @@ import { HistoryFilter } from '#/features/history/components/HistoryFilter';
 import { HistoryFilterModal } from '#/features/history/components/HistoryFilterChoice';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { ButtonPlainPrimary, Icon, type ModalProps, modalPresent } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import type { LiteHistoryFilterResult } from './core/liteHistoryFeedCapture';
 
@@ -13,7 +13,6 @@ type LiteHistoryFilterButtonProps = { disabled?: boolean; isActive: boolean; onP
 
 export function LiteHistoryFilterButton(props: LiteHistoryFilterButtonProps) {
   const { disabled, isActive, onPress } = props;
-  const { t } = useTranslation();
   const color = disabled ? 'iconSecondary' : isActive ? 'iconPrimary' : 'text';
   return (
     <ButtonPlainPrimary

@@ -19,7 +19,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { SPACE, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { liteAutoInvestNavigateToList } from '../utils/liteAutoInvestNavigateToList';
 import { liteReceive } from '../utils/liteReceive';
@@ -98,7 +98,6 @@ type LiteHistoryEmptyProps = {
 
 /** A narrowed list offers to show everything, another one a way to its first record. */
 export function LiteHistoryEmpty({ filters, name, onButtonPress, onClear }: LiteHistoryEmptyProps) {
-  const { t } = useTranslation();
   const isFiltered = Object.values(filters ?? {}).some((value) => value !== undefined);
   const key = isFiltered ? 'filtered' : name;
   return (
@@ -150,7 +149,6 @@ function FilteredFeed<Filters extends object, Row extends { createdAt: number }>
 
 export function LiteHistoryMoneyList(props: LiteHistoryListProps<LiteHistoryMoneyFilters>) {
   const { filters } = props;
-  const { t } = useTranslation();
   const currencies = useCurrencies();
   const { direction, period, ticker } = filters ?? {};
   const list = useLiteHistoryList(
@@ -187,7 +185,6 @@ export function LiteHistoryMoneyList(props: LiteHistoryListProps<LiteHistoryMone
 
 export function LiteHistoryEarnList(props: LiteHistoryListProps<LiteHistoryEarnFilters>) {
   const { filters } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useCurrencies();
   const { direction, period, planKind, ticker } = filters ?? {};
@@ -236,7 +233,6 @@ export function LiteHistoryEarnList(props: LiteHistoryListProps<LiteHistoryEarnF
 /** The exchange finds conversions by one currency: the other one is looked for among them. */
 export function LiteHistoryConvertList(props: LiteHistoryListProps<LiteHistoryConvertFilters>) {
   const { filters } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useCurrencies();
   const { giveTicker, period, receiveTicker } = filters ?? {};
@@ -317,7 +313,6 @@ type LiteHistoryCardListProps = LiteHistoryListProps<LiteHistoryCardFilters> & {
 
 export function LiteHistoryCardList({ accountId, ...props }: LiteHistoryCardListProps) {
   const { filters } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const category = filters?.category;
   const list = useLiteHistoryList(

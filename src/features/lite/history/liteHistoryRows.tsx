@@ -15,7 +15,7 @@ import { HistoryAutoInvestStatus } from '#/features/history/products/core/histor
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CurrencyIcon } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { liteHistoryCardRowStatus } from './core/liteHistoryCard';
@@ -90,7 +90,6 @@ function liteHistoryMoneyOpen(
 type LiteHistoryMoneyRowProps = OfCurrencies & { item: LiteHistoryMoneyItem; withDate?: boolean };
 
 export function LiteHistoryMoneyRow({ currencies, item, withDate }: LiteHistoryMoneyRowProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { amount, createdAt, id, sign, status, ticker } = item;
@@ -128,7 +127,6 @@ export function LiteHistoryEarnRow({
   currencies,
   item,
 }: OfCurrencies & { item: LiteHistoryEarnItem }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { amount, createdAt, id, kind, plan, ticker } = item;
@@ -153,7 +151,6 @@ export function LiteHistoryEarnRow({
 type LiteHistoryConvertRowProps = OfCurrencies & { convert: LiteHistoryConvertItem };
 
 export function LiteHistoryConvertRow({ convert, currencies }: LiteHistoryConvertRowProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { createdAt, giveAmount, giveTicker, id, receiveAmount, receiveTicker } = convert;
@@ -180,7 +177,6 @@ export function LiteHistoryAutoBuyRow({
   currencies,
   item,
 }: OfCurrencies & { item: LiteHistoryAutoBuyItem }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { createdAt, giveAmount, giveCurrency, id, interval, receiveCurrency, status } = item;
@@ -208,7 +204,6 @@ export function LiteHistoryAutoBuyRow({
 }
 
 export function LiteHistoryCardRow({ transaction }: { transaction: CryptoCardTransactionRecord }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { categoryLabel, createdAt, id, merchantName } = transaction;

@@ -3,7 +3,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { AlertAccent, ButtonPlainLink, ButtonSimple, SPACE } from '#/shared/designSystem';
 import { envAuth } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { COUNTRY_CODE_US } from '#/shared/other/core/constants/appConstants';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -24,7 +24,6 @@ export function useHomeCountryAlertType(): HomeCountryAlertType | undefined {
 }
 
 export function HomeCountryAlert({ type }: { type: HomeCountryAlertType }) {
-  const { t } = useTranslation();
   const config = useFirebaseAppConfig().data;
   const link = type === HomeCountryAlertType.Us ? config?.authUsLink : config?.authEuLink;
   return (

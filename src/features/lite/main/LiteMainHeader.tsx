@@ -25,7 +25,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -67,7 +67,6 @@ function LiteMainHeaderSection({ style, ...props }: ViewProps) {
 
 /** The mode's name, which leads to the choice between the two. */
 export function LiteMainHeaderAppModeSwitch({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   if (!useLiteAppModeIsOffered()) return null;
   return (
     <Pressable isControl onPress={liteAppModeChoose} style={style} testID="AppModeSwitch">
@@ -120,7 +119,6 @@ function LiteMainHeaderUserName({
 
 /** The account, the way to the pro app, support and the history. */
 export function LiteMainHeader() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
   const accountOpen = () => {

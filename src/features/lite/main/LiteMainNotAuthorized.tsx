@@ -17,7 +17,7 @@ import {
   useLiveStyle,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type Live, liveMake } from '#/shared/other/core/live';
 import { LITE_SCREEN_GLOW_COLOR, LiteSectionGroup } from '../components/LiteSurfaces';
@@ -51,7 +51,6 @@ function useSignUp() {
 
 /** The invitation stays in reach once the hero has scrolled away. */
 function LiteMainNotAuthorizedHeader({ isHeroOffScreen }: { isHeroOffScreen: boolean }) {
-  const { t } = useTranslation();
   const open = useSignUp();
   return (
     <ThemeProvider value="dark">
@@ -80,7 +79,6 @@ function useStretch(picture: RefObject<View | null>, scrollY: Live<number>): voi
 }
 
 function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }) {
-  const { t } = useTranslation();
   const open = useSignUp();
   const picture = useRef<View>(null);
   useStretch(picture, scrollY);

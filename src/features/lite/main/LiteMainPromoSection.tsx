@@ -23,7 +23,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -48,7 +48,6 @@ type LiteMainPromoCellProps = {
 
 function LiteMainPromoCell(props: LiteMainPromoCellProps) {
   const { badge, image, onHide, onPress, promo, style, testID, text, title } = props;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={[styles.cell, style]}>
@@ -97,7 +96,6 @@ function useSlidesOffered(): LiteMainPromoSlide[] {
 
 /** What else there is to do; the user can put each of them away until the next sign-in. */
 export function LiteMainPromoSection({ onCardPress }: { onCardPress: () => void }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const slides = useSlidesOffered();
   const open: Record<LiteMainPromoSlide, () => void> = {

@@ -10,7 +10,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
@@ -57,7 +57,6 @@ function LiteMainQuickSendUserCellSkeleton() {
 
 /** The people to whom the user sends money, the pinned ones first; nothing while they load. */
 export function LiteMainQuickSend({ chats }: { chats: QuickTransferChatRecord[] | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <LiteSection style={{ gap: SPACE.l }} testID="LiteQuickSend">

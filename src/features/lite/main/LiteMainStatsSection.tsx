@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { useLitePopularMarkets } from './LitePopularSection';
 
@@ -54,7 +54,6 @@ const PEOPLE = [ColorName.Violet, ColorName.Orange, ColorName.Green, ColorName.B
 
 /** How many people use the exchange, and for how much they trade in a day. */
 export function LiteMainStatsSection() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: stats } = useQuery(homepageQuery(), { select: (data) => data.stats });
   const markets = useLitePopularMarkets().data ?? [];

@@ -21,7 +21,7 @@ import {
   ThemeProvider,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { LiteMainBalanceActions } from '../components/LiteMainBalanceActions';
 import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
@@ -31,7 +31,6 @@ const LiteMainToday = lazyPart(() => import('./LiteMainToday').then((m) => m.Lit
 
 /** What all the user's funds are worth, in the currency that they chose. It lies on the glow. */
 export function LiteTotal() {
-  const { t } = useTranslation();
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   useCurrencyRatesLive();
   const currency = useLiteDisplayCurrency();

@@ -30,7 +30,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { LiteSection } from '../components/LiteSurfaces';
@@ -82,7 +82,6 @@ function LitePopularMarketSkeleton() {
 
 /** How the chosen currency has done today, hour by hour under a finger, and the way to buy it. */
 function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: settings } = useBuyCryptoSettings();
   const { dynamic, stockName, stockTicker } = market;
@@ -147,7 +146,6 @@ export function useLitePopularMarkets() {
 }
 
 export function LitePopularSection() {
-  const { t } = useTranslation();
   const { data: markets, isError, refetch } = useLitePopularMarkets();
   const [chosen, setChosen] = useState<string>();
   const selected = markets?.find(({ market }) => market === chosen) ?? markets?.[0];

@@ -32,7 +32,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { liteReceive } from '../utils/liteReceive';
 import type { LiteWelcomeStepStates } from './liteWelcomeSteps';
@@ -102,7 +102,6 @@ function useStepOpen(cardOpen: () => void) {
 type StepsProps = { onCardPress: () => void; states: LiteWelcomeStepStates };
 
 function Steps({ onCardPress, states }: StepsProps) {
-  const { t } = useTranslation();
   const open = useStepOpen(onCardPress);
   // What isn't known is neither asked for nor praised.
   const left = STEPS.filter((step) => states[step] === false);
@@ -147,7 +146,6 @@ export function LiteWelcomeSection(props: LiteWelcomeSectionProps) {
 }
 
 function Welcome({ onCardPress, states }: LiteWelcomeSectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const theme = useTheme();
   const [isOpen, setIsOpen] = useState(true);

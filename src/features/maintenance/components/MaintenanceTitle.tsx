@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { Styles, Text, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The app's emblem with its horns spread wide. */
 function Bullhead() {
@@ -16,7 +16,6 @@ function Bullhead() {
 }
 
 export function MaintenanceTitle() {
-  const { t } = useTranslation();
   return (
     <View style={styles.title}>
       <Bullhead />

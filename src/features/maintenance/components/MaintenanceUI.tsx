@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ButtonSecondary, ButtonSimple, Styles, Text } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { MaintenanceTitle } from './MaintenanceTitle';
 
@@ -12,7 +12,6 @@ const CHANNEL_URL = process.env.EXPO_PUBLIC_CHANNEL_URL || 'https://t.me/korvex'
 
 /** Leads to the exchange's channel, where its state is told while the app can't. */
 function Telegram() {
-  const { t } = useTranslation();
   return (
     <Text
       accessibilityRole="link"
@@ -29,7 +28,6 @@ type MaintenanceUIProps = { onRefresh: () => unknown; style?: StyleProp<ViewStyl
 
 /** Says that the exchange is down, and lets the user look again. */
 export function MaintenanceUI({ onRefresh, style }: MaintenanceUIProps) {
-  const { t } = useTranslation();
   const [isLoading, setIsLoading] = useState(false);
 
   const refresh = async () => {

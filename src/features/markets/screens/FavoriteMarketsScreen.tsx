@@ -15,7 +15,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
 import { MarketIconCompact } from '../components/market/MarketIconCompact';
@@ -44,7 +44,6 @@ type RowProps = {
 };
 
 function Row({ market, state, onToggle, onMoveTop }: RowProps) {
-  const { t } = useTranslation();
   return (
     <View style={styles.row} testID={`Favorite-${market.market}`}>
       <MarketCheckbox label={marketPairNameText(market)} onPress={onToggle} state={state} />
@@ -72,7 +71,6 @@ function Row({ market, state, onToggle, onMoveTop }: RowProps) {
 }
 
 function EditList({ favorites }: { favorites: TradeFavorite[] }) {
-  const { t } = useTranslation();
   const { card } = useStyles(sheet);
   const navigation = useNavigation();
   const { data: cache } = useQuery(marketListQuery());
@@ -136,7 +134,6 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
 
 /** The user's favourite markets, to be put in order and removed. */
 export function FavoriteMarketsScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: favorites, isError, refetch } = useQuery(tradeFavoriteListQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;

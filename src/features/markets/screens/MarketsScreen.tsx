@@ -10,7 +10,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
@@ -18,7 +18,6 @@ import { MarketsScreenContent } from '../components/list/MarketsScreenContent';
 import { useMarketListTabs } from '../core/list/useMarketListTabs';
 
 function MarketsTab() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const route = useTabRoute<'Markets'>();

@@ -14,7 +14,7 @@ import {
   ScreenStateNotAvailable,
   ScreenStateNotFound,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -52,7 +52,6 @@ export function useNavigationRouteConsumed<
 }
 
 export function useMiningPoolHeader(titleKey: string, headerRight?: () => ReactNode): void {
-  const { t } = useTranslation();
   useNavigationOptions(useNavigation(), { headerRight, headerTitle: t(titleKey) });
 }
 
@@ -60,7 +59,6 @@ export function useMiningPoolHeader(titleKey: string, headerRight?: () => ReactN
 export function MiningPoolAbsent({
   queries,
 }: Pick<ComponentProps<typeof ScreenStateAbsent>, 'queries'>) {
-  const { t } = useTranslation();
   return <ScreenStateAbsent queries={queries} title={t('miningPool.failed')} />;
 }
 
@@ -69,7 +67,6 @@ export function MiningPoolNotFound({
 }: {
   name: 'account.state.notFound' | 'link.notAllowed' | 'link.notFound' | 'worker.notFound';
 }) {
-  const { t } = useTranslation();
   return (
     <ScreenStateNotFound
       text={t(`miningPool.${name}.text`)}
@@ -79,7 +76,6 @@ export function MiningPoolNotFound({
 }
 
 export function MiningPoolNoAccounts() {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       text={t('miningPool.accounts.empty.text')}
@@ -100,7 +96,6 @@ export function MiningPoolGate({
   children: ReactNode;
   isPublic?: boolean;
 }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   if (featureIsDisabled(useAppFeatures().miningPool))
     return <ScreenStateNotAvailable feature="miningPool" />;

@@ -35,7 +35,6 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { miningPoolHashrateParts } from '../core/miningPoolFigures';
 
 type PoolRowProps = {
@@ -152,7 +151,6 @@ export function HashrateCells({
 }: {
   figures: { hashrate?: string; hashrate24h?: string } | undefined;
 }) {
-  const { t } = useTranslation();
   return (
     <>
       <MiningPoolHTableCell label={t('miningPool.hashrate.now')} testID="HashrateNow">

@@ -24,7 +24,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -56,7 +56,6 @@ function MiningPoolAlertCreateModal({
   onResolve,
   payload: { accountName, initialValues, read, workerName },
 }: ModalProps<AlertPayload>) {
-  const { t } = useTranslation();
   const form = useForm({
     edits: {
       record: initialValues,
@@ -135,7 +134,6 @@ function MiningPoolAlertCreateModal({
 }
 
 export function MiningPoolAlertCreateButton(payload: AlertPayload) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('miningPool.alert.edit')}
@@ -157,7 +155,6 @@ type AlertCellProps = {
 };
 
 export function MiningPoolAlertCell({ alertLimit, alertPercent, children }: AlertCellProps) {
-  const { t } = useTranslation();
   const texts = [
     alertPercent !== null && formatPercent(alertPercent),
     alertLimit && miningPoolHashrateText(alertLimit),

@@ -12,7 +12,6 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type MiningPoolAccount,
   type MiningPoolSettings,
@@ -43,7 +42,6 @@ function miningPoolStratumEntries(entries: MiningPoolStratum[], settings: Mining
 }
 
 function MiningPoolAccountConnectModal({ onResolve, payload: accountName }: ModalProps<string>) {
-  const { t } = useTranslation();
   const own = useQuery(miningPoolAccountSettingsQuery({ accountName }));
   const pool = useQuery(miningPoolSettingsQuery());
   return (
@@ -65,7 +63,6 @@ function MiningPoolAccountConnectModal({ onResolve, payload: accountName }: Moda
 }
 
 export function MiningPoolAccountConnectButton({ account }: { account: MiningPoolAccount }) {
-  const { t } = useTranslation();
   const open = () => {
     miningPoolCaptureConnectWorkers({
       rewardScheme: account.payoutScheme,
@@ -80,7 +77,6 @@ export function MiningPoolAccountConnectButton({ account }: { account: MiningPoo
 
 /** "steps" begin without an account, "fppsSteps" with one, "soloSteps" are for mining alone. */
 export function MiningPoolConnectStepper({ kind }: { kind: 'fppsSteps' | 'soloSteps' | 'steps' }) {
-  const { t } = useTranslation();
   const names = ['createAccount', 'url', 'configuration', 'apply'].slice(
     kind === 'fppsSteps' ? 1 : 0,
   );
@@ -92,7 +88,6 @@ export function MiningPoolConnectStepper({ kind }: { kind: 'fppsSteps' | 'soloSt
 }
 
 export function MiningPoolConnectQuestions() {
-  const { t } = useTranslation();
   return (
     <MiningPoolDashboardSection title={t('miningPool.questions.title')}>
       <View style={{ gap: SPACE.s }}>

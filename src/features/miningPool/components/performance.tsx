@@ -22,7 +22,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
@@ -95,7 +95,6 @@ type ChartProps = {
 };
 
 function MiningPoolPerformanceChart({ alertLimit, data, timeFrame }: ChartProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { hover, onMake } = useChartHover();
   const [width, setWidth] = useState(0);
@@ -143,7 +142,6 @@ type SectionProps = Omit<ChartProps, 'data'> & {
 };
 
 export function MiningPoolPerformanceChartSection({ query, ...props }: SectionProps) {
-  const { t } = useTranslation();
   if (query.data) return <MiningPoolPerformanceChart {...props} data={query.data} />;
   return (
     <LoadAbsent height={CHART_HEIGHT + 18} query={query} title={t('miningPool.chartFailed')} />
@@ -162,7 +160,6 @@ export function MiningPoolPerformanceChartFilter({
   onTimeFrameSelect,
   timeFrame,
 }: FilterProps) {
-  const { t } = useTranslation();
   return (
     <PoolLine style={{ justifyContent: 'space-between' }}>
       <TabsSimple

@@ -17,7 +17,7 @@ import {
   type ThemeColorName,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
@@ -40,7 +40,6 @@ const STATUS_COLORS: Record<MiningPoolRewardStatus, ThemeColorName> = {
 };
 
 export function MiningPoolRewardTable({ by }: { by: MiningPoolBy }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const query = useQuery(miningPoolRewardsQuery({ by }), LIVE);
   const totals = query.data;
@@ -104,7 +103,6 @@ export function PoolAmountRow({ amount, onPress, status, testID, text, title }: 
 }
 
 export function MiningPoolRewardCell({ reward }: { reward: MiningPoolReward }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const scheme = miningPoolRewardSchemeFormat(reward.rewardSchema);
   return (
@@ -142,7 +140,6 @@ export function MiningPoolLandingBlockCell({
 }: {
   block: MiningPoolBlock;
 }) {
-  const { t } = useTranslation();
   return (
     <PoolAmountRow
       amount={miningPoolAmountText(amount, CURRENCY_BTC)}

@@ -18,7 +18,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -55,7 +55,6 @@ const ManageModal = modalLazy(() =>
 );
 
 function CurrentBadge() {
-  const { t } = useTranslation();
   return <BadgeSimple Badge={BadgeInfo} text={t('miningPool.account.current')} />;
 }
 
@@ -87,7 +86,6 @@ function MiningPoolLinkAccountsScreenContent({
 }
 
 function AccountEntry({ account, isCurrent }: { account: MiningPoolAccount; isCurrent: boolean }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { hashrate, name, note, payoutScheme, workersCount } = account;
   const handleSwitch = () => {
@@ -142,7 +140,6 @@ function AccountEntry({ account, isCurrent }: { account: MiningPoolAccount; isCu
 }
 
 function OwnAccounts({ current }: { current: string | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const accounts = useMiningPoolAccounts();
   const settings = useQuery(miningPoolSettingsQuery());

@@ -39,7 +39,7 @@ import {
 import { TooltipContext } from '#/shared/designSystem/components/tour/TooltipContext';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { miningPoolStratumName } from '../components/connecting';
 import {
@@ -78,7 +78,6 @@ const MiningPoolOnboardingStepIndex = {
 } as const;
 
 function TourStep({ children, name, order }: { children: ReactNode; name: string; order: number }) {
-  const { t } = useTranslation();
   return (
     <TooltipView
       name={t(`miningPool.onboarding.tooltip.${name}.title`)}
@@ -92,7 +91,6 @@ function TourStep({ children, name, order }: { children: ReactNode; name: string
 }
 
 function MiningPoolFeedbackModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     onResolve();
@@ -112,7 +110,6 @@ function MiningPoolFeedbackModal({ onReject, onResolve }: ModalProps) {
 }
 
 function MiningPoolDashboardPromoBanner({ account }: { account: MiningPoolAccount }) {
-  const { t } = useTranslation();
   const isDismissed = useStore(miningPoolStore, (state) => state.miningFeeBannerDismissed);
   const fee = useQuery(miningPoolSettingsQuery()).data?.fees?.[account.payoutScheme];
   if (isDismissed || fee === undefined) return null;
@@ -135,7 +132,6 @@ function MiningPoolDashboardPromoBanner({ account }: { account: MiningPoolAccoun
 }
 
 function MiningPoolDashboardConfiguration({ accountName }: { accountName: string }) {
-  const { t } = useTranslation();
   const settings = useQuery(miningPoolSettingsQuery());
   const { MinerConfiguration, MiningURL, SaveAndApply } = MiningPoolOnboardingStepIndex;
   const pool = settings.data;
@@ -169,7 +165,6 @@ function MiningPoolDashboardConfiguration({ accountName }: { accountName: string
 }
 
 function MiningPoolDashboardHashrate({ by, link }: MiningPoolView) {
-  const { t } = useTranslation();
   const own = useMiningPoolAccounts({ enabled: !link }).data;
   const hasSeveral = ((link?.accountNames ?? own)?.length ?? 0) > 1;
   const isCombined = useStore(miningPoolStore, (state) => state.performanceCombinedAccountsEnabled);
@@ -193,7 +188,6 @@ function MiningPoolDashboardHashrate({ by, link }: MiningPoolView) {
 }
 
 function MiningPoolDashboardWorkerSummary({ by }: { by: MiningPoolBy }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const query = useQuery(miningPoolWorkerSummaryQuery({ by }), LIVE);
@@ -246,7 +240,6 @@ function useOwnerPrompts(isOwner: boolean) {
 }
 
 function HeaderButtons({ accountName }: { accountName: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <PoolLine style={{ gap: SPACE.l }}>
@@ -287,7 +280,6 @@ function Header({ accountName }: { accountName: string | undefined }) {
 }
 
 function Dashboard(view: MiningPoolView) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const tooltip = useOwnerPrompts(!!view.account);
   const { account, by, link } = view;

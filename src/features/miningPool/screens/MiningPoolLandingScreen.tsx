@@ -31,8 +31,7 @@ import {
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
 import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { languageGet } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { languageGet, t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
@@ -70,7 +69,6 @@ const BENEFITS = [
 ] as const;
 
 function MiningPoolLandingButtons({ referralCode }: { referralCode?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const start = useAction(async () => {
@@ -104,7 +102,6 @@ function MiningPoolLandingButtons({ referralCode }: { referralCode?: string }) {
 }
 
 function PoolFigures() {
-  const { t } = useTranslation();
   const summary = useQuery(miningPoolLandingSummaryQuery()).data;
   const performance = useQuery(miningPoolLandingPerformanceQuery());
   return (
@@ -130,7 +127,6 @@ function PoolFigures() {
 }
 
 function LatestBlocks() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const query = useQueryInfinite(miningPoolLandingBlocksQuery());
   const blocks = query.data?.pages[0]?.data;
@@ -152,7 +148,6 @@ function LatestBlocks() {
 }
 
 function Benefits() {
-  const { t } = useTranslation();
   const { left, right } = useInsets();
   return (
     <BaseScrollView
@@ -173,7 +168,6 @@ function Benefits() {
 }
 
 function Calculator() {
-  const { t } = useTranslation();
   const settings = useQuery(miningPoolSettingsQuery());
   const [hashrate, setHashrate] = useState('1000');
   const estimate = settings.data && miningPoolCalculatorEstimate(settings.data, hashrate);
@@ -211,7 +205,6 @@ function Calculator() {
 }
 
 export function MiningPoolLandingScreen() {
-  const { t } = useTranslation();
   const referralCode = useRoute<'MiningPoolLanding'>().params?.referralCode;
   return (
     <MiningPoolGate isPublic>

@@ -29,7 +29,7 @@ import {
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateToSeconds } from '#/shared/time/date';
 import { dayFormat } from '#/shared/time/dateFormat';
@@ -65,7 +65,6 @@ import { miningPoolStore } from '../core/miningPoolStore';
 import { miningPoolExport, miningPoolRewardsDownload } from '../utils/miningPoolExport';
 
 function HeaderRight({ by }: { by: MiningPoolBy }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const download = () =>
     miningPoolExport(async () => {
@@ -99,7 +98,6 @@ function HeaderRight({ by }: { by: MiningPoolBy }) {
 }
 
 function MiningPoolRewardReferralBanner() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   if (useStore(miningPoolStore, (state) => state.rewardsReferralBannerShown)) return null;
   const open = () => {
@@ -119,7 +117,6 @@ function MiningPoolRewardReferralBanner() {
 }
 
 function MiningPoolRewardsScreenContent({ by }: { by: MiningPoolBy }) {
-  const { t } = useTranslation();
   const [date, setDate] = useState<DateRange>();
   const query = useQueryInfinite(
     miningPoolRewardHistoryQuery({
@@ -177,7 +174,6 @@ export function MiningPoolRewardsScreen() {
 }
 
 function BlockHistory() {
-  const { t } = useTranslation();
   const query = useQueryInfinite(miningPoolLandingBlocksQuery());
   return (
     <Screen testID="MiningPoolBlockHistory">
@@ -201,7 +197,6 @@ export function MiningPoolBlockHistoryScreen() {
 }
 
 function MiningPoolReferralDetails() {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const query = useQuery(miningPoolReferralInfoQuery());
   const info = query.data;
@@ -241,7 +236,6 @@ function MiningPoolReferralDetails() {
 }
 
 function Referrals() {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const query = useQueryInfinite(miningPoolReferralListQuery());
   const header = (

@@ -24,7 +24,7 @@ import {
   useSearch,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
@@ -74,7 +74,6 @@ function MiningPoolWorkerStatusSelectModal({
   onResolve,
   payload,
 }: ModalProps<StatusChoice, StatusChoice>) {
-  const { t } = useTranslation();
   const options = STATUSES.map((key) => ({ key, label: miningPoolWorkerStatusLabel(key) }));
   return (
     <ModalSelect
@@ -89,7 +88,6 @@ function MiningPoolWorkerStatusSelectModal({
 }
 
 function WorkerRow({ by, worker }: { by: MiningPoolBy; worker: MiningPoolWorker }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Pressable
@@ -118,7 +116,6 @@ function WorkerRow({ by, worker }: { by: MiningPoolBy; worker: MiningPoolWorker 
 }
 
 function AccountAlert({ by }: { by: MiningPoolBy }) {
-  const { t } = useTranslation();
   const config = miningPoolWorkerSummaryQuery({ by });
   const summary = useQuery(config).data;
   if (!summary) {
@@ -138,7 +135,6 @@ function AccountAlert({ by }: { by: MiningPoolBy }) {
 }
 
 function Workers({ by, initialStatus }: { by: MiningPoolBy; initialStatus: string | undefined }) {
-  const { t } = useTranslation();
   const { form, value } = useSearch();
   const [choice, setChoice] = useState<StatusChoice>(
     STATUSES.find((each) => each === initialStatus) ?? 'all',
@@ -202,7 +198,6 @@ export function MiningPoolWorkersScreen() {
 }
 
 function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: string }) {
-  const { t } = useTranslation();
   const [timeFrame, setTimeFrame] = useState<MiningPoolTimeFrame>(MiningPoolTimeFrame.FiveMinutes);
   const config = miningPoolPerformanceByWorkerQuery({ by, timeFrame, workerName });
   const query = useQuery(config, {

@@ -9,14 +9,13 @@ import {
   type ModalProps,
   modalPresent,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { notificationCenterMarkAllRead } from '../core/notificationCenterMarkAllRead';
 import { NotificationCenterNotificationDisplayModal } from './NotificationCenterNotificationDisplayModal';
 
 /** Asks before every message is marked as read, and does it. */
 export function NotificationCenterNotificationReadAllModal({ onResolve, onReject }: ModalProps) {
-  const { t } = useTranslation();
   const confirm = async () => {
     await notificationCenterMarkAllRead();
     onResolve();
@@ -34,7 +33,6 @@ export function NotificationCenterNotificationReadAllModal({ onResolve, onReject
 }
 
 export function NotificationCenterMarkAllReadButton() {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('notificationCenter.header.markAllRead')}
@@ -47,7 +45,6 @@ export function NotificationCenterMarkAllReadButton() {
 }
 
 export function NotificationCenterSortButton() {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('notificationCenter.header.sort')}
@@ -60,7 +57,6 @@ export function NotificationCenterSortButton() {
 }
 
 export function NotificationCenterSettingsButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon

@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 import { BaseFlashList, Text, useStyleScope, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type NotificationCenterMessage,
   type NotificationCenterTabs,
@@ -35,7 +35,6 @@ export function NotificationCenterListSeparator({ label }: { label: string }) {
 }
 
 export function NotificationCenterListEmpty() {
-  const { t } = useTranslation();
   return (
     <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 16 }}>
       <EmptyNotificationsList />

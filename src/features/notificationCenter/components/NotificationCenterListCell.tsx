@@ -3,13 +3,12 @@ import { View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { Icon, Pressable, Text, useTheme } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { NotificationCenterMessage } from '../core/NotificationCenterMessage';
 import { notificationCenterMark } from '../core/notificationCenterMarkAllRead';
 
 export function NotificationCenterListCellUnreadAction({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   return (
     <Pressable

@@ -1,5 +1,5 @@
 import { Modal, ModalInfo, type ModalProps, RatioField, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   NotificationCenterDisplay,
   notificationCenterStore,
@@ -9,7 +9,6 @@ const choices = Object.values(NotificationCenterDisplay);
 
 /** Chooses which messages the centre shows. */
 export function NotificationCenterNotificationDisplayModal({ onResolve, onReject }: ModalProps) {
-  const { t } = useTranslation();
   const { display } = useStore(notificationCenterStore);
   return (
     <ModalInfo

@@ -1,10 +1,9 @@
 import { AlertPlain, AlertSimple, ButtonSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 
 /** Tells that the phone keeps the app's notifications back. */
 export function NotificationCenterPhoneSettings({ onClose }: { onClose: () => void }) {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Alert={AlertPlain}

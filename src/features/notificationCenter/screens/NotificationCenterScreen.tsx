@@ -11,7 +11,7 @@ import {
   TabPager,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationErrorState } from '#/shared/navigation/components/NavigationErrorState';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -35,7 +35,6 @@ const tabs = Object.values(NotificationCenterTabs);
 
 /** What the exchange has written to the user. */
 export function NotificationCenterScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const [tab, setTab] = useState(NotificationCenterTabs.All);
   const [isNoticeClosed, setIsNoticeClosed] = useState(false);

@@ -15,7 +15,7 @@ import {
   ScreenStateNotFound,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type NotificationSetting,
   notificationsQuery,
@@ -25,7 +25,6 @@ import { useNotificationsHasPermission } from '#/shared/notifications/useNotific
 
 /** Chooses what the exchange notifies the user about. */
 export function NotificationsScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const [isNoticeClosed, setIsNoticeClosed] = useState(false);
   const { data: hasPermission } = useNotificationsHasPermission();

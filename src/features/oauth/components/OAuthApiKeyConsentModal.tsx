@@ -11,7 +11,7 @@ import {
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import {
   OAuthCaptureApiKeyConfirmAction,
@@ -34,7 +34,6 @@ type Payload = { canWithdraw: boolean; clientName: string; unaccepted: string[] 
 /** Resolves when the user has agreed to the API terms and, if the key allows them, to withdrawals. */
 export function OAuthApiKeyConsentModal({ onReject, onResolve, payload }: ModalProps<Payload>) {
   const { canWithdraw, clientName, unaccepted } = payload;
-  const { t } = useTranslation();
   const defaultValues = { termsAccepted: false, withdrawalAccepted: false };
   const names = canWithdraw
     ? (['termsAccepted', 'withdrawalAccepted'] as const)

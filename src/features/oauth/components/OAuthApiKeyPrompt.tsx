@@ -14,7 +14,7 @@ import {
   Text,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { OAuthApiKeyPartnerRequest } from '../core/api/oauthApiKey';
 import {
   type OAuthApiKeyDisabled,
@@ -40,7 +40,6 @@ type OAuthApiKeyPromptProps = {
 /** Lets the user narrow what a partner asks for, and decide. */
 export function OAuthApiKeyPrompt(props: OAuthApiKeyPromptProps) {
   const { onLeave, onReload, partnerLink, request } = props;
-  const { t } = useTranslation();
   const user = useUser().data;
   const { demand } = useTwoFaProtected();
   const [disabled, setDisabled] = useState<OAuthApiKeyDisabled>({});

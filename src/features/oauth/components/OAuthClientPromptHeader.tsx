@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type OAuthClientPromptHeaderProps = {
   clientName: string;
@@ -14,7 +14,6 @@ export function OAuthClientPromptHeader({
   clientDescription,
   isApiKey,
 }: OAuthClientPromptHeaderProps) {
-  const { t } = useTranslation();
   const name = { name: clientName };
   return (
     <View style={{ gap: SPACE.s, paddingBottom: SPACE.l }}>

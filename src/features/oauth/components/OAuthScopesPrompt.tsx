@@ -13,7 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { OAuthClient, OAuthScope } from '../core/api/oauthClientQuery';
 import {
   OAuthCaptureApiKeyStartAction,
@@ -44,7 +44,6 @@ type OAuthScopesPromptProps = {
 
 /** Lets the user decide about an application's request. */
 export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesPromptProps) {
-  const { t } = useTranslation();
   const user = useUser().data;
   const [decision, setDecision] = useState<'allow' | 'decline' | null>(null);
 

@@ -16,7 +16,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -50,7 +50,6 @@ function OAuthApiKeyRequestRedirect({ url }: { url: string }) {
 
 /** The screen has no back button: every state carries this one. */
 function CloseButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple
@@ -69,7 +68,6 @@ type StateLayoutProps = {
 };
 
 function OAuthApiKeyRequestStateLayout({ children, state }: StateLayoutProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   return (
     <Screen testID={name}>
@@ -90,7 +88,6 @@ function OAuthApiKeyRequestStateLayout({ children, state }: StateLayoutProps) {
 }
 
 function Request({ partnerLink }: { partnerLink: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data: request, error, refetch } = useQuery(oauthApiKeyRequestQuery({ partnerLink }));

@@ -12,7 +12,7 @@ import {
   ScreenStateLoading,
   SvgNotAuthorized,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { OAuthScopesPrompt } from '../components/OAuthScopesPrompt';
@@ -21,7 +21,6 @@ import { useOAuthAuthorize } from '../utils/useOAuthAuthorize';
 
 /** Another application asks for access to the account. */
 export function OAuthScopesScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'OAuthScopes'>();
   const { clientId = '', ...others } = params ?? {};

@@ -19,14 +19,13 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const AMOUNT_FONT_SIZE = 28;
 
 type CurrencyProps = { onPress?: () => void; ticker: string | undefined };
 
 function Currency({ onPress, ticker }: CurrencyProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const face = (
     <>

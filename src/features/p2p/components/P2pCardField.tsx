@@ -26,7 +26,7 @@ import {
   SPACE,
   useFormField,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { P2pDestinationValues } from '../core/p2pDestination';
 
 type P2pCardOptionProps = {
@@ -55,7 +55,6 @@ function P2pCardSelectModal({
   onResolve,
   payload,
 }: ModalProps<SelectPayload, SavedCard | undefined>) {
-  const { t } = useTranslation();
   const { cards, selectedToken } = payload;
   return (
     <Modal onClose={onReject} testID="P2pCardSelectModal">
@@ -92,7 +91,6 @@ export function P2pCardField({
   form: FormHandle<P2pDestinationValues>;
   label: string;
 }) {
-  const { t } = useTranslation();
   const { handleChange, value: saved } = useFormField({ form, name: 'savedCard' });
   const cards = (useQuery(buyCryptoSavedCardsQuery()).data ?? []).filter(({ expirationDate }) =>
     isDateValid(expirationDate),

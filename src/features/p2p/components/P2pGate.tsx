@@ -12,7 +12,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -20,7 +20,6 @@ import { p2pSettingsQuery } from '../core/api/p2pSettingsQuery';
 import type { P2pSetting } from '../core/p2pSettings';
 
 export function P2pNotOffered() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult
@@ -44,7 +43,6 @@ export function P2pGate({ children }: { children: ReactNode }) {
 }
 
 export function P2pSettingsError({ testID }: { testID?: string }) {
-  const { t } = useTranslation();
   return (
     <ScreenStateResult
       Result={ResultError}

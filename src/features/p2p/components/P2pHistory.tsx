@@ -19,7 +19,7 @@ import {
   toastInfoShow,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import {
@@ -44,7 +44,6 @@ const BADGES = new Map<string, BadgeMember>([
 ]);
 
 function P2pHistoryStatusBadge({ status }: { status: string }) {
-  const { t } = useTranslation();
   const Badge = BADGES.get(status);
   const text = Badge ? t(`p2pExpress.history.status.${status}`) : status;
   return <BadgeSimple Badge={Badge ?? BadgeDefault} size="m" text={text} />;
@@ -57,7 +56,6 @@ function awaitsReceipt({ method, status }: P2pHistoryItem): boolean {
 type P2pHistoryRowProps = { item: P2pHistoryItem; onPress?: (item: P2pHistoryItem) => unknown };
 
 function P2pHistoryRow({ item, onPress }: P2pHistoryRowProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { amount, expiresAt, id, method, status, ticker } = item;
   return (
@@ -80,7 +78,6 @@ function P2pHistoryRow({ item, onPress }: P2pHistoryRowProps) {
 
 /** What a press on a row does: an unpaid deposit is finished right here. */
 function useOperationOpen(settings: P2pSettings) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
 
   const finish = useAction(
@@ -109,7 +106,6 @@ function useOperationOpen(settings: P2pSettings) {
 }
 
 function Operations({ settings }: { settings: P2pSettings }) {
-  const { t } = useTranslation();
   const { data, error, refetch } = useQuery(p2pHistoryQuery());
   const pressOf = useOperationOpen(settings);
 
@@ -129,7 +125,6 @@ function Operations({ settings }: { settings: P2pSettings }) {
 }
 
 export function P2pHistory({ settings }: { settings: P2pSettings }) {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s, paddingTop: SPACE.m }}>
       <Text.Heading variant="h3">{t('p2pExpress.history.title')}</Text.Heading>

@@ -16,7 +16,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 function Tile({ color, drawing }: { color: ThemeColorName; drawing: IconDrawing }) {
   const styles = useStyles(sheet);
@@ -51,7 +51,6 @@ export function P2pTypeOption({
   title,
   ...props
 }: P2pTypeOptionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Pressable

@@ -24,7 +24,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
@@ -55,7 +55,6 @@ import { P2pDepositCountdownBadge } from './P2pStepper';
  * to ask for.
  */
 export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
-  const { t } = useTranslation();
   const { id } = order;
   const { data, isError, refetch } = useQueryCurrent(id ? p2pDepositQuery(id) : queryConfigSkip());
   const current = id ? data : order;
@@ -109,7 +108,6 @@ export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
 type Transfer = ReturnType<typeof useP2pTransfer>;
 
 function ReceiptPicker({ error, isSending, pick, receipt }: Transfer) {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <Row.Container borderColor={error ? 'conditionError' : 'border'}>
@@ -142,7 +140,6 @@ export function P2pTransferDetails({
   kind: P2pDestinationKind;
   transfer: Transfer;
 }) {
-  const { t } = useTranslation();
   const { amount, baseAmount, currencyFrom, currencyTo, recipientName, requisite } = transfer.order;
   const { refetch, state } = transfer;
   const place = { paddingVertical: SPACE.xxl };
@@ -211,7 +208,6 @@ export function P2pTransferCountdown({ expiresAt, state }: Transfer) {
 }
 
 export function P2pSendButton({ handleSend, isSending, receipt, state }: Transfer) {
-  const { t } = useTranslation();
   if (!p2pTransferIsOpen({ state })) return null;
   return (
     <ButtonSimple
@@ -232,7 +228,6 @@ export function P2pDepositConfirmModal({
   onResolve,
   payload,
 }: ModalProps<ConfirmPayload>) {
-  const { t } = useTranslation();
   const { deposit, destinationKind } = payload;
   const transfer = useP2pTransfer(deposit, () => onResolve());
   return (

@@ -25,7 +25,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pAmountCard } from '../components/P2pAmountCard';
@@ -66,7 +66,6 @@ const BuyCryptoFiatCurrencyModal = modalLazy(() =>
 );
 
 function Terms({ setting }: { setting: P2pSetting }) {
-  const { t } = useTranslation();
   const fiat = p2pSettingFiatTicker(setting);
   const range = {
     min: formatNumber(setting.minAmount),
@@ -91,7 +90,6 @@ function Terms({ setting }: { setting: P2pSetting }) {
 }
 
 function AmountForm({ country, settings }: { country?: string | null; settings: P2pSetting[] }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pAmount'>();
   const { type } = params;

@@ -8,7 +8,7 @@ import {
   Screen,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -26,7 +26,6 @@ import { p2pPopToBalance, p2pResultParams, useP2pBackButton } from '../utils/p2p
 
 /** Resolves when the user leaves. */
 function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       closeTestID="P2pExitStay"
@@ -43,7 +42,6 @@ function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
 }
 
 function P2pDepositTransfer() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pDepositTransfer'>();
   const { destinationKind, transaction: order } = params;

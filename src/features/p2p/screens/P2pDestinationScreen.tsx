@@ -11,7 +11,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -88,7 +88,6 @@ async function submitDestination(
 }
 
 function TermsLink() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () =>
     navigation.navigate('WebView', { path: '/terms/p2p-express', titleKey: 'screen.terms.title' });
@@ -110,7 +109,6 @@ function P2pConsentText() {
 }
 
 function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pDestination'>();
   const { kind } = rule;

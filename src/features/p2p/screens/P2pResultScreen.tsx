@@ -8,7 +8,7 @@ import {
   Screen,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pAmountSummary } from '../components/P2pStepper';
@@ -16,7 +16,6 @@ import { p2pAmountFormat, p2pResultReceiveTitle } from '../utils/p2pLabels';
 import { p2pPopToBalance, p2pPopToStart, useP2pBackButton } from '../utils/p2pNavigation';
 
 export function P2pResultScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pResult'>();
   const { amount, destinationKind, ticker, type } = params;

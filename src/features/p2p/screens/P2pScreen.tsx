@@ -12,7 +12,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { ReloadButton } from '#/shared/navigation/components/ReloadButton';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
@@ -36,7 +36,6 @@ import { p2pCapturePaymentTypeClick } from '../utils/p2pCapture';
 const hourFormat = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
 
 function P2pOffHoursAlert({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const deviation = useQuery(timeDeviationQuery()).data ?? 0;
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
@@ -57,7 +56,6 @@ function P2pOffHoursAlert({ style }: { style?: StyleProp<ViewStyle> }) {
 }
 
 function P2pCryptoBuyWebView({ params, testID }: { params: HttpSearchParams; testID: string }) {
-  const { t } = useTranslation();
   const view = useRef<WebViewHandle>(null);
   useNavigationOptions(useNavigation(), {
     headerRight: systemHeaderPart(<ReloadButton handlePress={() => view.current?.reload()} />),
@@ -74,7 +72,6 @@ function P2pCryptoBuyWebView({ params, testID }: { params: HttpSearchParams; tes
 
 /** `ticker` is the currency that the user came from: a fiat one is preselected. */
 function P2pEntry({ ticker }: { ticker?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: settings, isError } = useQuery(p2pSettingsQuery());
 

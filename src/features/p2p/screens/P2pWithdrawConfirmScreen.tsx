@@ -7,7 +7,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonSimple, Row, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pAmountSummary, P2pStep, P2pStepHeading } from '../components/P2pStepper';
@@ -43,7 +43,6 @@ function Detail({ text, title }: { text: string; title: string }) {
 }
 
 export function P2pWithdrawConfirmScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'P2pWithdrawConfirm'>();
   const { destinationKind: kind, name, transaction } = route.params;

@@ -8,7 +8,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** A payment screen whose data isn't there: a guest's, a loading or a failed one. */
@@ -18,7 +18,6 @@ export function PaymentScreenState(props: ComponentProps<typeof ScreenStateAbsen
 
 /** The method isn't open to this user, this device or this currency. */
 export function PaymentMethodUnavailable() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult

@@ -6,7 +6,7 @@ import {
   BadgeSimple,
   BadgeSuccess,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { PaymentZenChallengeStatus, type ZenChallenge } from '../core/api/zen';
 
 const LOOKS = new Map<ZenChallenge['challengeStatus'], [string, BadgeMember]>([
@@ -18,7 +18,6 @@ const LOOKS = new Map<ZenChallenge['challengeStatus'], [string, BadgeMember]>([
 type PaymentZenStatusBadgeProps = { challenge: ZenChallenge; style?: StyleProp<ViewStyle> };
 
 export function PaymentZenStatusBadge({ challenge, style }: PaymentZenStatusBadgeProps) {
-  const { t } = useTranslation();
   const [name, Badge] = LOOKS.get(challenge.challengeStatus) ?? ['disconnected', BadgeDefault];
   return (
     <BadgeSimple

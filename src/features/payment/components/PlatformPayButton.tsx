@@ -12,7 +12,7 @@ import {
   useStyles,
   useThemeType,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { platformPayAvailableQuery } from '../core/api/platformPay';
 
 type PlatformPayButtonProps = {
@@ -25,7 +25,6 @@ type PlatformPayButtonProps = {
 
 /** There only on a device that can pay with Google Pay. */
 export function PlatformPayButton({ children, loading, onPress, style }: PlatformPayButtonProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isDark = useThemeType() === 'dark';
   const isAvailable = useQuery(platformPayAvailableQuery()).data;

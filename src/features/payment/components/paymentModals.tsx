@@ -12,14 +12,13 @@ import {
   type TextProps,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useWebViewStack } from '#/shared/navigation/core/useWebViewStack';
 import { bankPageIsLeft } from '../core/payment';
 
 export function BillingAddressRequiredModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     onResolve();
@@ -47,13 +46,11 @@ export function BillingAddressRequiredModal({ onReject, onResolve }: ModalProps)
 }
 
 function PaymentSwissDisclaimerText(props: Omit<TextProps, 'children'>) {
-  const { t } = useTranslation();
   return <Checkbox.Text {...props}>{t('payment.swissDisclaimer')}</Checkbox.Text>;
 }
 
 /** Resolves when the user has ticked the declaration and goes on. */
 export function PaymentSwissDisclaimerModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const [isTicked, setIsTicked] = useState(false);
   return (
     <Modal isConfirmation onClose={onReject} testID="PaymentSwissDisclaimerModal">
@@ -80,7 +77,6 @@ export function PaymentSwissDisclaimerModal({ onReject, onResolve }: ModalProps)
 
 /** The bank's own page. It resolves when the bank hands the user back, whatever the bank decided. */
 export function Deposit3DSModal({ onReject, onResolve, payload: action }: ModalProps<string>) {
-  const { t } = useTranslation();
   const { onNavigationStateChange, webViewRef } = useWebViewStack();
   return (
     <ModalScreen accessibilityLabel={t('payment.bankPage')} onClose={onReject} testID="Deposit3DS">

@@ -12,7 +12,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AmountProps = Maskable & {
   /** For money that hasn't been sent by the user. */
@@ -23,7 +23,6 @@ type AmountProps = Maskable & {
 
 export function QuickTransferAmount({ isMaskable, label, ticker, value }: AmountProps) {
   const mask = useBalanceMask({ isMaskable });
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.card}>
@@ -37,7 +36,6 @@ export function QuickTransferAmount({ isMaskable, label, ticker, value }: Amount
 
 /** A press copies it. */
 export function QuickTransferMessage({ message }: { message: string }) {
-  const { t } = useTranslation();
   return (
     <Row.Container>
       <Row onPress={() => clipboardWrite(message)}>

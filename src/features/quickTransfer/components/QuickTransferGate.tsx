@@ -8,7 +8,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -26,7 +26,6 @@ type Props = {
 
 /** Lets a signed-in user through to whom quick transfer is open. */
 export function QuickTransferGate({ children, isHeaderless }: Props) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const isEnabled = featureIsEnabled(useAppFeatures().quickSend);

@@ -1,12 +1,11 @@
 import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { quickTransferCaptureCodesQuickSend } from '../utils/quickTransferCapture';
 import { QuickTransferGradientAndRive } from './QuickTransferGradientAndRive';
 
 /** Tells users of codes that there is a shorter way. */
 export function QuickTransferPromoModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {
     quickTransferCaptureCodesQuickSend();

@@ -22,7 +22,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { base64Decode } from '#/shared/other/core/base64';
 import { QuickTransferGate } from '../components/QuickTransferGate';
@@ -34,7 +34,6 @@ import {
 
 /** What others need to pay the user. */
 function OwnCode({ nickname }: { nickname: string }) {
-  const { t } = useTranslation();
   const url = `${envServer().frontend}/quicksend/chat?nickname=${encodeURIComponent(nickname)}`;
   const share = async () => {
     quickTransferCaptureQrShareClick();
@@ -79,7 +78,6 @@ function OwnCode({ nickname }: { nickname: string }) {
 }
 
 function Account({ nickname }: { nickname?: string | null }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const disabledShake = useStore(quickTransferStore, (state) => state.disabledShake);
   return (

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { HistoryRowCopy, Row, Screen, ScreenStateAbsent, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferChatBadges } from '../components/chat/badges';
 import {
@@ -15,7 +15,6 @@ import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
 import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 
 function ChatDetails() {
-  const { t } = useTranslation();
   const { name: testID, params } = useRoute<'QuickTransferChatDetails'>();
   const { data: chat, isError, refetch } = useQuery(quickTransferChatDetailsQuery(params));
   const { run } = useAction(quickTransferChatActionRun);

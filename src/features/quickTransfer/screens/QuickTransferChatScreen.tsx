@@ -15,7 +15,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -54,7 +54,6 @@ function ChatTitle({ chat, onPress }: { chat: QuickTransferChatRecord; onPress: 
 }
 
 function Chat() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name: testID, params } = useRoute<'QuickTransferChat'>();
   const { currency, id } = params;

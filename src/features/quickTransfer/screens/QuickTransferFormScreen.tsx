@@ -18,7 +18,7 @@ import {
 } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferAmountFields } from '../components/form/QuickTransferAmountFields';
 import {
@@ -35,7 +35,6 @@ import { useQuickTransferForm } from '../utils/useQuickTransferForm';
 const MESSAGE_LENGTH_MAX = 200;
 
 function SendForm({ params, user }: { params: QuickTransferFormParams; user: ApiUser }) {
-  const { t } = useTranslation();
   const form = useQuickTransferForm(params, user);
   const settings = useQuery(quickTransferSettingsQuery()).data;
   const currency = useCurrencyMeta(useFormValue(form, ({ values }) => values.currency)).data;

@@ -16,7 +16,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { QuickTransferGradientAndRive } from '../components/QuickTransferGradientAndRive';
 import { quickTransferCaptureQuickSendLandingClick } from '../utils/quickTransferCapture';
@@ -38,7 +38,6 @@ function QuickTransferLandingAdvantagesItem({ color, image, style, text }: ItemP
 }
 
 function QuickTransferLandingAdvantagesSection() {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.m }}>
       <Text.Heading style={{ marginBottom: SPACE.xs }} variant="h4-marketing">
@@ -65,7 +64,6 @@ function QuickTransferLandingAdvantagesSection() {
 }
 
 function QuickTransferLandingShakeToSendSection() {
-  const { t } = useTranslation();
   const { appName } = envRegion();
   return (
     <View>
@@ -79,7 +77,6 @@ function QuickTransferLandingShakeToSendSection() {
 }
 
 function QuickTransferLandingFeatureSection() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { appName } = envRegion();
   return (
@@ -99,7 +96,6 @@ function QuickTransferLandingFeatureSection() {
 
 /** Introduces quick transfer. */
 export function QuickTransferLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const start = () => {
     quickTransferCaptureQuickSendLandingClick({ button: 'start' });

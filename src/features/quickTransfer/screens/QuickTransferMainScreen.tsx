@@ -14,7 +14,7 @@ import {
   useTooltip,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
@@ -39,7 +39,6 @@ const SEARCH_DELAY = 300;
 
 /** Runs once, when the chats are in view. Who saw it before it had the chats' step sees only that. */
 function useTour(isSearching: boolean) {
-  const { t } = useTranslation();
   const tooltip = useTooltip();
   const { error, isPending } = useQuickTransferChats();
   useOnce(() => {
@@ -57,7 +56,6 @@ function useTour(isSearching: boolean) {
 }
 
 function Main() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'QuickTransferMain'>();
   const [currency, setCurrency] = useState(route.params?.ticker);

@@ -13,7 +13,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
@@ -58,7 +58,6 @@ function stageOf({
 }
 
 function Outcome() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name: testID, params } = useRoute<'QuickTransferSuccess'>();
   const progress = useQuickTransferResult(params.id, params.analytics);

@@ -18,7 +18,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -53,7 +53,6 @@ function supportTransactionOf(
 }
 
 export function QuickTransferTransactionDetailsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name: testID, params } = useRoute<'QuickTransferTransactionDetails'>();
   const isLoggedIn = useIsLoggedIn();

@@ -11,7 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { NAVIGATION_LIQUID_GLASS } from '#/shared/navigation/core/navigationHeaderGlass';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -86,7 +86,6 @@ function Person({
 }
 
 function Shake({ nickname }: { nickname?: string }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const sendTo = useSendTo();

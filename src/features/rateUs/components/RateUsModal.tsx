@@ -3,14 +3,13 @@ import { storeReviewRequest } from '#/platform/storeReview';
 import { Icon, Modal, ModalConfirm, type ModalProps, SPACE } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { envBundleId } from '#/shared/env/utils/envServices';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalIconCircle } from '#/shared/other/components/modal/ModalIconCircle';
 import { noop } from '#/shared/other/core/noop';
 import { type RateUsFlow, rateUsCaptureCanceled, rateUsCaptureSuccess } from '../core/rateUsFlow';
 import { rateUsStoreActions } from '../core/rateUsStore';
 
 export function RateUsModal({ onResolve, payload: { flow } }: ModalProps<{ flow: RateUsFlow }>) {
-  const { t } = useTranslation();
   const accept = () => {
     rateUsStoreActions().setNextDateShowRateModal(null);
     rateUsCaptureSuccess(flow);

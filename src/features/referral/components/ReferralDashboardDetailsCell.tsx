@@ -2,11 +2,10 @@ import Copy from 'lucide-react-native/icons/copy';
 import { View } from 'react-native';
 import { ButtonIcon, ButtonSecondary, clipboardWrite, SPACE, Text } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** A value that the user hands on, with a button that copies it. */
 export function ReferralDashboardDetailsCell({ label, value }: { label: string; value?: string }) {
-  const { t } = useTranslation();
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
       <View style={{ flex: 1 }}>

@@ -7,11 +7,10 @@ import {
   QRCode,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The user's invitation, to scan or to send. Dismissing it rejects. */
 export function ReferralShareModal({ onReject, payload: link }: ModalProps<string>) {
-  const { t } = useTranslation();
   const share = async () => {
     if (!(await linkShare(link))) await clipboardWrite(link);
   };

@@ -30,7 +30,7 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -57,7 +57,6 @@ function renderReferralInfoButton() {
 }
 
 function ReferralKycAlert() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AlertSimple title={t('referral.kycAlert.title')}>
@@ -72,7 +71,6 @@ function ReferralKycAlert() {
 }
 
 function KxtBoost() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const open = useKxtBoostNavigation();
   if (featureIsHidden(useAppFeatures().kxt)) return null;
@@ -116,7 +114,6 @@ function ReferralDashboardCountCell({
 }
 
 function ReferralDashboardCount({ data }: { data: ReferralSummary }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <View style={{ flexDirection: 'row', gap: SPACE.s }}>
@@ -140,7 +137,6 @@ function ReferralDashboardCount({ data }: { data: ReferralSummary }) {
 }
 
 function VolatilityDisclaimerAlert() {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       testID="VolatilityDisclaimer"
@@ -151,7 +147,6 @@ function VolatilityDisclaimerAlert() {
 }
 
 function Heading({ rate }: { rate?: string }) {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <IconFramed color="accentGreen" Icon={UserPlus} size={28} />
@@ -166,7 +161,6 @@ function Heading({ rate }: { rate?: string }) {
 }
 
 function ReferralDashboardContent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { data, isError, refetch } = useQuery(referralQuery());
@@ -211,7 +205,6 @@ function ReferralDashboardContent() {
 }
 
 function ReferralNotAuthorizedScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen testID="ReferralNotAuthorized">

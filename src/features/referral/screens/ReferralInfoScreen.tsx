@@ -1,12 +1,11 @@
 import { AccordionSimple, Screen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
 const SECTIONS = ['first', 'second', 'third', 'fourth'] as const;
 
 export function ReferralInfoScreen() {
-  const { t } = useTranslation();
   const { affiliate, kxt } = useAppFeatures();
   const group = featureIsEnabled(affiliate) ? 'affiliate.' : '';
   /** These speak of holding KXT, and have a second text for where that isn't offered. */

@@ -30,7 +30,7 @@ import {
 } from '#/shared/designSystem';
 import { flagText } from '#/shared/localization/flagText';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
@@ -86,7 +86,6 @@ function ReferralMonthFilterModal({
   onResolve,
   payload,
 }: ModalProps<ReferralPeriod | undefined, ReferralPeriod | undefined>) {
-  const { t } = useTranslation();
   const [months] = useState(() => referralMonths(dateNow()));
   const [run, setRun] = useState(() => monthRunFromPeriod(months, payload));
   return (
@@ -151,7 +150,6 @@ function ReferralListCell({
 }
 
 function ReferralList() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [period, setPeriod] = useState<ReferralPeriod>();
   const query = useQueryInfinite(
@@ -220,7 +218,6 @@ function ReferralDetailsRevenueCell({
 }
 
 export function ReferralDetailsScreen() {
-  const { t } = useTranslation();
   const { referral } = useRoute<'ReferralDetails'>().params;
   const profit = useProfitText(referral);
   return (

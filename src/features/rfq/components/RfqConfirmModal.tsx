@@ -25,7 +25,7 @@ import {
   useFormState,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type RfqQuote, rfqActiveQuoteQuery, rfqQuoteReload } from '../core/api/rfqQuote';
 import { RfqPaymentStatus } from '../core/rfqEnums';
@@ -41,7 +41,6 @@ type RfqConfirmPayload = { payWith: ReturnType<typeof useRfqPaymentMethod>; quot
 export function RfqConfirmModal({ onReject, onResolve, payload }: ModalProps<RfqConfirmPayload>) {
   const { payWith, quote } = payload;
   const { card, deposit, method, methodId } = payWith;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const active = useQueryRealtime(rfqActiveQuoteQuery()).data;
   const provider = useBuyCryptoProvider(deposit);

@@ -24,7 +24,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { RfqQuote } from '../core/api/rfqQuote';
@@ -34,7 +34,6 @@ import { rfqNavigateBuyCryptoByRef } from '../utils/rfqNavigation';
 const INFO_STEPS = ['freeze', 'verify', 'pay'];
 
 function RfqInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo onClose={onResolve} testID="RfqInfoModal" title={t('rfq.info.title')}>
       {INFO_STEPS.map((step, index) => (
@@ -63,7 +62,6 @@ export function rfqInfoModalPresent(): void {
 type HeaderProps = { isInfoShown?: boolean; onBack?: () => void; title: string };
 
 export function RfqScreenHeader({ isInfoShown, ...header }: HeaderProps) {
-  const { t } = useTranslation();
   const info = isInfoShown === true && (
     <ButtonIcon
       accessibilityLabel={t('rfq.info.title')}
@@ -94,7 +92,6 @@ export function RfqPaymentRateRow({ icon, loading, title, value }: RateRowProps)
 type AmountCardProps = { backgroundColor?: Color; quote: RfqQuote };
 
 export function RfqPaymentAmountCard({ backgroundColor = 'bgLayer1', quote }: AmountCardProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   return (
     <View style={[styles.amountCard, { backgroundColor: colorResolve(backgroundColor, theme) }]}>
@@ -113,7 +110,6 @@ export function RfqPaymentAmountCard({ backgroundColor = 'bgLayer1', quote }: Am
 
 /** Stands for what a screen can't do without, while that loads or after it has failed to. */
 export function RfqLoading({ query }: { query: { error: Error | null; refetch: () => unknown } }) {
-  const { t } = useTranslation();
   return (
     <Screen.Content contentContainerStyle={styles.centred}>
       <LoadAbsent query={query} title={t('rfq.failed')} />
@@ -132,7 +128,6 @@ type DeadEndProps = {
 
 /** Says why a screen has no form to show, and leads on. */
 export function RfqDeadEnd({ button, testID, ...result }: DeadEndProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <>

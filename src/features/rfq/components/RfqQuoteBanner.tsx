@@ -3,7 +3,7 @@ import Snowflake from 'lucide-react-native/icons/snowflake';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
@@ -30,7 +30,6 @@ export function RfqTimer({ seconds }: { seconds: number }) {
 
 /** Reminds of the quote that waits to be paid; nothing without one. */
 export function RfqQuoteBanner({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const active = useRfqActiveQuote();

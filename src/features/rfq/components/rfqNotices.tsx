@@ -14,7 +14,7 @@ import {
   ResultWarning,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import type { RfqQuote } from '../core/api/rfqQuote';
 import { type RfqAutoCancelReason, RfqIneligibilityReason } from '../core/rfqEnums';
@@ -61,7 +61,6 @@ function Notice({
 }
 
 export function RfqWarningModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const answer = (action: RfqCaptureMessageAction, settle: () => void) => () => {
     rfqCaptureNoticeClick({ action, message: RfqCaptureMessage.QuoteExpiresSoon });
     settle();
@@ -82,7 +81,6 @@ export function RfqWarningModal({ onReject, onResolve }: ModalProps) {
 }
 
 export function RfqExpiredModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Notice
       confirmText={t('rfq.buyCrypto')}
@@ -101,7 +99,6 @@ export function RfqIneligibleModal({
   onResolve,
   payload: { reason },
 }: ModalProps<{ reason: RfqIneligibilityReason }>) {
-  const { t } = useTranslation();
   const copy =
     rfqIneligibilityCopy(reason, t) ??
     rfqIneligibilityCopy(RfqIneligibilityReason.FeatureDisabled, t);
@@ -130,7 +127,6 @@ export function RfqAutoCancelModal({
   payload,
 }: ModalProps<AutoCancelPayload>) {
   const { navigation, reason, ticker } = payload;
-  const { t } = useTranslation();
   return (
     <Notice
       confirmText={t('rfq.buyCrypto')}
@@ -151,7 +147,6 @@ type SuccessPayload = { navigation: StackNavigation; quote: RfqQuote };
 
 export function RfqSuccessModal({ onReject, onResolve, payload }: ModalProps<SuccessPayload>) {
   const { navigation, quote } = payload;
-  const { t } = useTranslation();
   const amount = formatMoney(quote.receiveAmount, quote.to);
   return (
     <Notice

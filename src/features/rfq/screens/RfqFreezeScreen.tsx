@@ -25,7 +25,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import {
@@ -88,7 +88,6 @@ function TickerRow({ onChange, testID, ticker, ...choice }: TickerRowProps) {
 }
 
 function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const [fiatTicker, setFiatTicker] = useState(rfqDefaultFiat(settings) ?? '');
@@ -192,7 +191,6 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
 }
 
 function QuoteWaits() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const onPress = () => navigation.replace('RfqPayment');
   return (
@@ -207,7 +205,6 @@ function QuoteWaits() {
 }
 
 function FreezeBody() {
-  const { t } = useTranslation();
   const currencies = useRfqCurrencies();
   const eligibility = useQuery(rfqEligibilityQuery());
   const active = useQueryRealtime(rfqActiveQuoteQuery());
@@ -238,7 +235,6 @@ function FreezeBody() {
 
 /** Where the offer is taken up: a user gets the quote at once, a guest after signing up. */
 export function RfqFreezeScreen() {
-  const { t } = useTranslation();
   return (
     <Screen testID="RfqFreeze">
       <RfqScreenHeader isInfoShown title={t('rfq.freeze.title')} />

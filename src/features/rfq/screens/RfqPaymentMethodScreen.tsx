@@ -15,7 +15,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { RfqDeadEnd, RfqLoading, RfqScreenHeader } from '../components/RfqPaymentAmountCard';
@@ -25,7 +25,6 @@ import { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
 const { Checkout } = BuyCryptoMethod;
 
 function MethodChoice() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { fiatTicker, ...chosen } = useRoute<'RfqPaymentMethod'>().params;
   const currencies = useRfqCurrencies();
@@ -70,7 +69,6 @@ function MethodChoice() {
 }
 
 export function RfqPaymentMethodScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   return (
     <>

@@ -29,7 +29,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { RfqConfirmModal } from '../components/RfqConfirmModal';
@@ -60,7 +60,6 @@ const LIVE_BENEATH = { disableFreeze: true, disableLazy: true };
 type CancelPayload = { kycStatus: AccountKycStatus; quote: RfqQuote };
 
 function RfqCancelModal({ onReject, onResolve, payload }: ModalProps<CancelPayload>) {
-  const { t } = useTranslation();
   const cancel = async () => {
     await mutationExecute(rfqQuoteCancelMutation(), undefined).catch((error) => {
       rfqCaptureQuoteCancel({ ...payload, error: captureErrorMake(error) });
@@ -87,7 +86,6 @@ function RfqCancelModal({ onReject, onResolve, payload }: ModalProps<CancelPaylo
 type OpenQuoteProps = Omit<RfqActiveQuote, 'quote'> & { quote: RfqQuote; secondsLeft: number };
 
 function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const fiatTicker = quote.from;
   const payWith = useRfqPaymentMethod({ ...useRoute<'RfqPayment'>().params, fiatTicker });
@@ -182,7 +180,6 @@ const ENDINGS = {
 };
 
 function PaymentBody() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const active = useQueryRealtime(rfqActiveQuoteQuery());
   const secondsLeft = useRfqSecondsLeft(active);
@@ -226,7 +223,6 @@ function PaymentBody() {
 
 /** The user's quote with its countdown, or what has become of it. */
 export function RfqPaymentScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   return (
     <>

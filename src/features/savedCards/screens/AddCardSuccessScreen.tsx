@@ -1,7 +1,7 @@
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { formatCardNumberDisplay, type SavedCard } from '#/features/payment/core/savedCard';
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
@@ -10,7 +10,6 @@ function numberOnOneLine({ cardNumber }: SavedCard): string {
 }
 
 export function AddCardSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const card = useBuyCryptoCard(useRoute<'AddCardSuccess'>().params.token);
   return (

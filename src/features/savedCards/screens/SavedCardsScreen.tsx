@@ -29,13 +29,12 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { savedCardsCaptureRemoveClicked } from '../savedCardsCapture';
 
 /** The bank cards that the user keeps for payments. */
 export function SavedCardsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const cards = useQuery(buyCryptoSavedCardsQuery());
   if (!cards.data) return <PaymentScreenState queries={[cards]} title={t('savedCards.failed')} />;
@@ -65,7 +64,6 @@ export function SavedCardsScreen() {
 }
 
 function SavedCardRow({ card }: { card: SavedCard }) {
-  const { t } = useTranslation();
   const { cardName, cardNumber, expirationDate, token } = card;
   const isExpired = !isDateValid(expirationDate);
   const number = formatCardNumberDisplay(cardNumber);
@@ -110,7 +108,6 @@ function SavedCardRow({ card }: { card: SavedCard }) {
 }
 
 function SavedCardRemoveModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       Button={ButtonDelete}

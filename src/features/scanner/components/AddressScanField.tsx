@@ -11,7 +11,7 @@ import {
   type FieldInputProps,
 } from '#/shared/designSystem';
 import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AddressScanFieldProps = FieldInputProps & {
   error?: string;
@@ -30,7 +30,6 @@ export function AddressScanField({
   scanTestID = 'Scan',
   ...input
 }: AddressScanFieldProps) {
-  const { t } = useTranslation();
   return (
     <FieldContainer error={error} size="l">
       <FieldHeading label={label} />

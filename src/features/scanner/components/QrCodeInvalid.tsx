@@ -1,11 +1,10 @@
 import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
 import { ButtonSimple, IconCloseRed } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** The scanned code can't sign anybody in any more. */
 export function QrCodeInvalid() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <SessionsUnavailable

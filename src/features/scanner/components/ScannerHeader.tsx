@@ -1,11 +1,10 @@
 import Zap from 'lucide-react-native/icons/zap';
 import { ButtonIcon, ButtonPlain } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 
 /** The header over a camera's picture, with the switch of its light. */
 export function ScannerHeader({ onTorchToggle }: { onTorchToggle: () => void }) {
-  const { t } = useTranslation();
   return (
     <NavigationHeader
       overlaysContent

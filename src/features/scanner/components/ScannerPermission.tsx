@@ -5,7 +5,7 @@ import { cameraPermissionGet } from '#/platform/camera';
 import { permissionListen } from '#/platform/permissionListen';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { ButtonSimple, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { noop } from '#/shared/other/core/noop';
 import { cameraPermissionQuery } from '../core/cameraPermissionQuery';
@@ -20,7 +20,6 @@ async function permissionFollow(): Promise<void> {
 }
 
 export function ScannerPermission({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const stop = useRef(noop);
   useEffect(() => () => stop.current(), []);
   useEffect(() => permissionListen('camera', () => permissionFollow().catch(noop)), []);

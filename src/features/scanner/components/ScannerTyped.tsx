@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FieldInputSimple, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ScannedCode } from './ScannerCamera';
 
 /** In development, a code can be typed where there is no camera to hold one in front of. */
 export function ScannerTyped({ onScan }: { onScan: (codes: ScannedCode[]) => void }) {
-  const { t } = useTranslation();
   const [value, setValue] = useState('');
   return (
     <View style={styles.typed}>

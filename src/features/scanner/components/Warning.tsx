@@ -1,9 +1,8 @@
 import { AlertSimple, SvgWarningFilled } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Whoever shows a code to sign in with could be after the account. */
 export function Warning() {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Icon={SvgWarningFilled}

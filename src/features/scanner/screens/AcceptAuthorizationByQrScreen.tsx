@@ -19,7 +19,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -32,7 +32,6 @@ const wordsJoin = (...words: (string | undefined)[]) =>
 
 /** Shows which computer asks to be signed in, and lets the user decide. */
 export function AcceptAuthorizationByQrScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'AcceptAuthorizationByQr'>();
   const isLoggedIn = useIsLoggedIn();

@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { authPinForget } from '../core/pin/authPinForget';
 import { securityStore } from '../core/securityStore';
 import { biometryIdentitySave } from '../utils/localAuth/biometryIdentitySave';
@@ -13,7 +13,6 @@ type PinCheckProps = {
 };
 
 export function PinCheck({ isRemoved, onDone }: PinCheckProps) {
-  const { t } = useTranslation();
   const handleSuccess = async () => {
     if (securityStore.getState().hasBiometrics) await biometryIdentitySave();
     if (isRemoved) await authPinForget();

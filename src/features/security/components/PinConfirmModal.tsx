@@ -1,12 +1,11 @@
 import { type ModalProps, ModalScreen } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { pinLogOutForced } from '../utils/pin/pinLogOutForced';
 import { usePinCheck } from '../utils/pin/usePinCheck';
 import { PinEntry } from './PinEntry';
 
 /** Asks for the app's PIN before something is shown; resolves once it was right. */
 export function PinConfirmModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const {
     reset: _,
     text = t('pinCode.forgotten'),

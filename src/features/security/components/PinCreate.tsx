@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 import { NO_REPEATS } from '#/platform/touchPause';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { usePinCreate } from '../utils/pin/usePinCreate';
 import { PinEntry } from './PinEntry';
 
 export function PinCreate({ onDone }: { onDone: () => void }) {
-  const { t } = useTranslation();
   const { isConfirm, isMismatch, ...entry } = usePinCreate(onDone);
   return (
     // A repeated press on the button before would be the first digit, and a PIN that nobody knows.

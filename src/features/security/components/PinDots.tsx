@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { motion, SPACE, Styles, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { PinStatus } from './PinStatus';
 
 const PLACES = [1, 2, 3, 4];
@@ -11,7 +11,6 @@ type PinDotsProps = { length: number; status?: PinStatus };
 
 /** How much of the PIN is typed, and whether it was right. */
 export function PinDots({ length, status }: PinDotsProps) {
-  const { t } = useTranslation();
   const { color } = useTheme();
 
   const filled = { success: color.accentGreen, error: color.accentRed, none: color.accentBlue };

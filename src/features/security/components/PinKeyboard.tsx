@@ -5,7 +5,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { LocalAuthKind } from '#/platform/localAuthentication';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, type IconDrawing, Pressable, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { localAuthBiometryQuery } from '../utils/localAuth/localAuthBiometryQuery';
 import { PinButton } from './PinButton';
 import { pinKeyStyles } from './pinKeyStyles';
@@ -44,7 +44,6 @@ type PinKeyboardProps = {
 
 /** The pad on which PINs are typed. */
 export function PinKeyboard({ disabled, onBiometry, onDigit, onErase, style }: PinKeyboardProps) {
-  const { t } = useTranslation();
   const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
   const hasFace = kinds.includes(LocalAuthKind.Facial);
   return (

@@ -7,7 +7,7 @@ import {
   ModalClosedError,
   modalPresentWithHandle,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { authPinForget } from '../core/pin/authPinForget';
 
@@ -15,7 +15,6 @@ type PinLogOutButtonProps = { onClosingChange?: (isClosing: boolean) => void };
 
 /** Leaves the account in place of unlocking the app, after a question. */
 export function PinLogOutButton({ onClosingChange = noop }: PinLogOutButtonProps) {
-  const { t } = useTranslation();
   const handleCancel = async () => {
     onClosingChange(true);
     try {

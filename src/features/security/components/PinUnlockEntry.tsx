@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { TOUCHES_AT_ONCE } from '#/platform/touchPause';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Screen, SvgBullhead, useOnce, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { authPinCountSave } from '../core/pin/authPinAttempt';
 import { securityStore } from '../core/securityStore';
@@ -16,7 +16,6 @@ import { PinLogOutButton } from './PinLogOutButton';
 
 /** The ways out of the lock: the PIN, the phone's own check, or logging out. */
 export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
-  const { t } = useTranslation();
   const [isClosing, setIsClosing] = useState(false);
   const { hasBiometrics, isBiometryIdentitySaved } = useStore(securityStore);
   const kinds = useQuery(localAuthBiometryQuery()).data ?? [];

@@ -5,12 +5,11 @@ import {
   ResultWarning,
   Screen,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { PinLogOutButton } from './PinLogOutButton';
 
 /** The phone didn't give the PIN out, so the app can neither ask for it nor open. */
 export function PinUnreadable({ onRetry }: { onRetry: () => Promise<unknown> }) {
-  const { t } = useTranslation();
   return (
     <Screen.ContentView>
       <PinLogOutButton />

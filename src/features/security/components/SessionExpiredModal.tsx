@@ -1,9 +1,8 @@
 import { ModalInfo, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Says why the user was signed out by the lock screen. */
 export function SessionExpiredModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onResolve}

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { backButtonListen } from '#/platform/backButton';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, Screen, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ScreenInsetProvider } from '#/shared/navigation/core/ScreenInsetProvider';
 import { always } from '#/shared/other/core/always';
 import { PinUnlockEntry } from '../components/PinUnlockEntry';
@@ -13,7 +13,6 @@ import { authPinQuery } from '../core/pin/authPinQuery';
 import { pinLogOutForced } from '../utils/pin/pinLogOutForced';
 
 function PinLeaving() {
-  const { t } = useTranslation();
   return (
     <Screen.ContentView style={{ alignItems: 'center', gap: 16, justifyContent: 'center' }}>
       <Loader size={32} />

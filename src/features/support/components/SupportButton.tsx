@@ -8,7 +8,7 @@ import {
   type DrawingProps,
 } from '#/shared/designSystem';
 import { STROKE_WIDTH } from '#/shared/designSystem/components/icon/Icon';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { supportInfoHasManager, supportInfoQuery } from '../core/api/support';
 
@@ -22,7 +22,6 @@ export function SupportIcon({ color, height, style, testID, width }: DrawingProp
 
 /** Leads to support; given properties replace its own. */
 export function SupportButton(props: Partial<ButtonIconProps>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon

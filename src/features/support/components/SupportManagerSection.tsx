@@ -10,7 +10,7 @@ import {
   TabFilter,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { type SupportInfo, supportInfoHasMultipleManagers } from '../core/api/support';
 import { SupportManagerTab } from '../core/supportEnums';
@@ -25,7 +25,6 @@ import { SupportEmailCell, SupportRow } from './supportContacts';
 type TabsProps = Omit<TabContainerProps<SupportManagerTab>, 'children'>;
 
 function SupportManagerTabs(props: TabsProps) {
-  const { t } = useTranslation();
   return (
     <TabFilter.Container testID="SupportManagerTabs" {...props}>
       <TabFilter value={SupportManagerTab.Vip}>
@@ -46,7 +45,6 @@ type Props = {
 
 /** The user's personal manager, if there is one; with two, the chosen one. */
 export function SupportManagerSection({ info, onTabChange, tab }: Props) {
-  const { t } = useTranslation();
   const type = supportCaptureTypeMake(tab, info);
   const isAffiliate = type === SupportCaptureType.Affiliate;
   const manager = isAffiliate ? info.affiliateManager : info.vipManager;

@@ -21,7 +21,7 @@ import {
   TOUCH_AREA_MIN,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { SupportContacts } from '../core/useFirebaseSupportNumbers';
 import {
@@ -69,7 +69,6 @@ type ContactProps = {
 
 /** An address or a number to use or to copy. */
 function Contact({ Icon: Drawing, label, onCopied, style, value, ...press }: ContactProps) {
-  const { t } = useTranslation();
   const copy = () => {
     void clipboardWrite(value);
     onCopied();
@@ -124,7 +123,6 @@ export function SupportEmailCell({
 type SectionProps = Captured & { firebase: SupportContacts };
 
 export function SupportPhoneSection({ firebase: { phoneNumbers }, style, type }: SectionProps) {
-  const { t } = useTranslation();
   if (phoneNumbers.length === 0) return null;
   const call = (number: string) => {
     browserOpen(`tel:${number.replace(/[^\d+]/g, '')}`);
@@ -151,7 +149,6 @@ export function SupportPhoneSection({ firebase: { phoneNumbers }, style, type }:
 }
 
 export function SupportMessageSection({ firebase, style, type }: SectionProps) {
-  const { t } = useTranslation();
   const { supportEmail, whatsAppLink } = firebase;
   return (
     <View style={[styles.section, style]}>

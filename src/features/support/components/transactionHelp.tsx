@@ -15,7 +15,7 @@ import {
   RowSimple,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { supportChatIsAvailable } from '../core/supportChat';
 import { type SupportTransaction, supportTransactionChatOpen } from '../core/supportTransaction';
@@ -24,7 +24,6 @@ import { useSupportVipChatIsVisible } from '../vipChat/useSupportVipChatIsVisibl
 
 /** Resolves when the user wants to ask about the transaction. */
 function SupportTransactionModal({ onReject, onResolve, payload }: ModalProps<SupportTransaction>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="SupportTransactionModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
@@ -73,7 +72,6 @@ function useHelp(transaction: SupportTransaction, open: typeof supportTransactio
 type HelpProps = { style?: StyleProp<ViewStyle>; transaction: SupportTransaction };
 
 export function SupportTransactionHeaderButton({ transaction }: Omit<HelpProps, 'style'>) {
-  const { t } = useTranslation();
   const help = useHelp(transaction, supportTransactionHelpPresent);
   return (
     <ButtonIcon
@@ -92,7 +90,6 @@ export function SupportTransactionHelpButton({
   style,
   transaction,
 }: HelpProps & { onPress?: () => void }) {
-  const { t } = useTranslation();
   const help = useHelp(transaction, supportTransactionHelpPresent);
   return (
     <ButtonSimple
@@ -112,7 +109,6 @@ export function SupportTransactionHelpButton({
 
 /** Opens the chat at once. */
 export function SupportTransactionAskButton({ style, transaction }: HelpProps) {
-  const { t } = useTranslation();
   const { isPending: disabled, run } = useHelp(transaction, supportTransactionChatOpen);
   const ask = () => {
     supportCaptureTransactionHelpClick(transaction);

@@ -19,6 +19,7 @@ import {
   useOnce,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -55,7 +56,6 @@ function VipChatIcon(props: DrawingProps) {
 }
 
 function VipChatRow() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasUnread = useSupportVipChatHasUnread();
   return (
@@ -70,7 +70,7 @@ function VipChatRow() {
 }
 
 function SupportWays({ type }: { type: SupportCaptureType }) {
-  const { language, t } = useTranslation();
+  const { language } = useTranslation();
   const navigation = useNavigation();
   const vipChatVisible = useSupportVipChatIsVisible();
   const chat = useAction(() => supportChatOpen(vipChatVisible));
@@ -122,7 +122,6 @@ function SupportWays({ type }: { type: SupportCaptureType }) {
 
 /** Every way to reach support, for guests too. What doesn't load takes nothing from the rest. */
 export function SupportScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'Support'>();
   const isLoggedIn = useIsLoggedIn();
   const info = useQuery(supportInfoQuery());

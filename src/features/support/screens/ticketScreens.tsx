@@ -7,7 +7,7 @@ import {
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { WebViewScreenContent } from '#/shared/navigation/components/WebViewScreenContent';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { supportTicketLogInMutation } from '../core/api/support';
@@ -24,7 +24,6 @@ function addressMake(signIn: string, { path, ticketFormId }: TicketPage): string
 }
 
 function SupportTicketStateNotAuthorized() {
-  const { t } = useTranslation();
   return (
     <ScreenStateNotAuthorized
       text={t('support.ticket.state.auth.text')}
@@ -34,7 +33,6 @@ function SupportTicketStateNotAuthorized() {
 }
 
 function SupportTicketWebView(page: TicketPage) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: signIn, isError, mutate } = useMutation(supportTicketLogInMutation());
   useEffect(() => {

@@ -13,7 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type TarnwickCapturePromoLocation,
@@ -54,7 +54,6 @@ export function TarnwickPromoPlacement(props: {
 }
 
 function TarnwickPromoHideButton({ location, testID }: Placed) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const hide = () => {
     tarnwickCapturePromoClose(location);
@@ -84,7 +83,6 @@ function Emblem({ size }: { size: number }) {
 }
 
 function PlayButton({ location, size, testID }: Placed & { size: 'xs' | 's' }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple
@@ -98,7 +96,6 @@ function PlayButton({ location, size, testID }: Placed & { size: 'xs' | 's' }) {
 }
 
 export function TarnwickPromoHeroCard({ location, testID, text }: CardProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={[styles.card, styles.hero]} testID={testID}>

@@ -2,7 +2,7 @@
 // products show it for that currency alone.
 import { CURRENCY_XAUT } from '#/shared/currency/core/currencyConstants';
 import { SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TarnwickCapturePromoLocation } from '../core/tarnwickCapture';
 import {
   TarnwickPromoCompactCard,
@@ -11,7 +11,6 @@ import {
 } from './tarnwickCards';
 
 export function TarnwickProductsSection() {
-  const { t } = useTranslation();
   return (
     <TarnwickPromoPlacement style={{ marginVertical: SPACE.m }}>
       <TarnwickPromoHeroCard
@@ -24,7 +23,6 @@ export function TarnwickProductsSection() {
 }
 
 export function TarnwickAssetSection({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   if (ticker !== CURRENCY_XAUT) return null;
   return (
     <TarnwickPromoPlacement style={{ marginVertical: SPACE.s }}>
@@ -38,7 +36,6 @@ export function TarnwickAssetSection({ ticker }: { ticker: string }) {
 }
 
 export function TarnwickEarnOpenSection({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   if (ticker !== CURRENCY_XAUT) return null;
   return (
     <TarnwickPromoPlacement style={{ marginTop: SPACE.s }}>
@@ -52,7 +49,6 @@ export function TarnwickEarnOpenSection({ ticker }: { ticker: string }) {
 }
 
 export function TarnwickTradeSection({ tickers }: { tickers: string[] }) {
-  const { t } = useTranslation();
   if (!tickers.includes(CURRENCY_XAUT)) return null;
   return (
     <TarnwickPromoPlacement style={{ marginVertical: SPACE.s }}>

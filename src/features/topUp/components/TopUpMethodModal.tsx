@@ -27,7 +27,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
@@ -51,7 +51,6 @@ export type TopUpMethodPayload = {
 
 function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMethodPayload>) {
   const { entryPoint, isBorrowShown, onConvert, shortfall, source, ticker, transfer } = payload;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const sheetAside = useSheetAside();
   const features = useAppFeatures();

@@ -4,7 +4,7 @@ import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMar
 import { MARKET_BTC_PERP, MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeFeesDiscounts } from '../components/fees/TradeFeesDiscounts';
@@ -17,7 +17,6 @@ import {
 
 /** What trading and borrowing cost the user. */
 export function TradeFeesScreen() {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const hasFutures = !featureIsHidden(features.futures);
   const { data: spot } = useQuery(tradeMarketFeeQuery(MARKET_BTC_STABLE));

@@ -16,7 +16,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { DepthStyleIcon } from '../components/orderBook/DepthStyleIcon';
@@ -39,7 +39,6 @@ import { tradeStore } from '../core/store/tradeStore';
 
 /** How the user likes the trade screen. */
 export function TradeSettingsScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const hasFutures = !featureIsHidden(useAppFeatures().futures);
   const { actions, ...settings } = useStore(tradeStore, (state) => state);
@@ -110,7 +109,6 @@ export function TradeSettingsScreen() {
 }
 
 function PositionModeCell() {
-  const { t } = useTranslation();
   const { data, isError } = useQuery(tradePositionModeQuery());
   // A change whose outcome is unknown may have made the mode read before another one.
   const current = isError ? undefined : data;

@@ -11,7 +11,7 @@ import {
   Screen,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -28,7 +28,6 @@ import {
 type CompetitionProps = { competition: TradingCompetitionRecord };
 
 function useJoin(competition: TradingCompetitionRecord) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasVipProgramme = featureIsEnabled(useAppFeatures().membership);
   const { forVip, slug } = competition;
@@ -57,7 +56,6 @@ function useJoin(competition: TradingCompetitionRecord) {
 
 /** The way into a competition, and then to its market. */
 export function CompetitionActions({ competition }: CompetitionProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const join = useJoin(competition);
   const onPressSubmit = useLoggedInCallback(() => join.run());

@@ -16,7 +16,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { competitionMarket, competitionMarkets, prizeFund } from '../core/competitionRules';
 import type { TradingCompetitionRecord } from '../core/tradingCompetition';
@@ -64,7 +64,6 @@ function CompetitionStatus({ color, title }: { color: keyof typeof BADGE_COLORS;
 }
 
 function CompetitionStatusComponent({ competition }: CompetitionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { forVip, status, userStatus } = competition;
   const [name, color] = STATUS_LOOKS[status] ?? UNKNOWN_LOOK;
@@ -116,7 +115,6 @@ function CompetitionRow({ title, value }: { title: string; value: string }) {
 
 /** What there is to win, where, and when. */
 export function CompetitionFacts({ competition }: CompetitionProps) {
-  const { t } = useTranslation();
   const { endAt, prizeCurrency: currency, prizes = [], startAt } = competition;
   const fund = prizeFund(prizes);
   const prize = fund.isZero() ? prizes[0]?.prize : formatMoney(fund, currency);

@@ -13,14 +13,13 @@ import {
   RowToggle,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   tradingCompetitionSubscribeMutation,
   tradingCompetitionSubscriptionQuery,
 } from '../core/tradingCompetitionApi';
 
 function NotificationModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const { data, isError, refetch } = useQuery(tradingCompetitionSubscriptionQuery());
   const change = useAction((isSubscribed: boolean) =>
     mutationExecute(tradingCompetitionSubscribeMutation(), { isSubscribed }),
@@ -49,7 +48,6 @@ function NotificationModal({ onResolve }: ModalProps) {
 }
 
 export function NotificationButton() {
-  const { t } = useTranslation();
   if (!useIsLoggedIn()) return null;
   return (
     <ButtonIcon

@@ -4,7 +4,7 @@ import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompeti
 import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import type { ModalProps } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
@@ -36,7 +36,6 @@ function imageFetch(orientation: ModalShareOrientation, { competition, standing 
 
 /** A picture of a running competition, or of the user's place in another. */
 export function ShareTradingCompetitionModal({ onResolve, payload }: ModalProps<Payload>) {
-  const { t } = useTranslation();
   const fetchImage = useCallback(
     (orientation: ModalShareOrientation) => imageFetch(orientation, payload),
     [payload],

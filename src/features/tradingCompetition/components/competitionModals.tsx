@@ -8,7 +8,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { replaceHtml } from '../core/competitionRules';
 import type { TradingCompetitionRecord } from '../core/tradingCompetition';
 
@@ -29,7 +29,6 @@ function SvgVipProgramForm() {
 }
 
 export function TradingCompetitionVipStatusRequiredModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmTestID="GetVipStatus"
@@ -55,7 +54,6 @@ export function TradingCompetitionTermsModal({
   onResolve,
   payload: { competition },
 }: ModalProps<{ competition: TradingCompetitionRecord }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('competition.terms.accept')}
@@ -73,7 +71,6 @@ export function TradingCompetitionTermsModal({
 }
 
 export function TradingCompetitionInfoModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('tradingCompetition.modal.rPnL.button.close')}
@@ -89,7 +86,6 @@ export function CompetitionMinVolumeInfoModal({
   onResolve,
   payload: { amount },
 }: ModalProps<{ amount: string }>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('borrow.info.close')}

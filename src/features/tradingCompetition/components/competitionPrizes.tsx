@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { PlaceIcon } from '#/features/botCompetition/components/PlaceIcon';
 import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { prizeGroups, prizeIsAmount } from '../core/competitionRules';
 import type { TradingCompetitionPrizePlace } from '../core/tradingCompetition';
 
@@ -29,7 +29,6 @@ function PlaceItemView({
 }
 
 function CompetitionPrizeGroup({ currency, data }: PrizesProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return prizeGroups(data).map(({ from, prize, to }) => (
     <View key={prize} style={styles.group}>

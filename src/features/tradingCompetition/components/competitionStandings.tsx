@@ -15,7 +15,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { getTournamentType } from '../core/competitionRules';
 import type {
@@ -65,7 +65,6 @@ type StandingRowProps = {
 
 /** One participant, with the figures that rank them. The user's own row is marked. */
 export function StandingRow({ competition, standing, style, testID, ticker }: StandingRowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { rpnlInPercent, type, userStanding } = competition;
   const layout = getTournamentType(type);
@@ -119,7 +118,6 @@ export function CompetitionUniformDistributionSection({
 }: {
   competition: TradingCompetitionRecord;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const ticker = useCompetitionTicker(competition);

@@ -29,7 +29,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -70,7 +70,6 @@ const ShareTradingCompetitionModal = modalLazy(() =>
 );
 
 function InfoButton({ competition }: CompetitionProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { status, userStanding: standing } = competition;
   return (
@@ -109,7 +108,6 @@ function CompetitionTimerItemView({ text, value }: { text: string; value: number
 
 /** Counts down to the start or the end, and then asks for the new status. */
 function CompetitionTimer({ competition: { endAt, startAt, status } }: CompetitionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const left = useDurationUntil(dateFromSeconds(status === Upcoming ? startAt : endAt));
   const parts = durationToParts(left);
@@ -150,7 +148,6 @@ function RuleRow({ onInfo, title, value }: { onInfo?: () => void; title: string;
 }
 
 function WarningCompetition({ kind }: { kind: 'banned' | 'canceled' }) {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Icon={SvgWarningFilled}
@@ -162,7 +159,6 @@ function WarningCompetition({ kind }: { kind: 'banned' | 'canceled' }) {
 }
 
 function Competition({ competition }: CompetitionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const ticker = useCompetitionTicker(competition);
   const {
@@ -232,7 +228,6 @@ function Competition({ competition }: CompetitionProps) {
 }
 
 function UndefinedTradingCompetition() {
-  const { t } = useTranslation();
   return (
     <ItemUnavailable
       text={t('undefinedTradingCompetition.description')}
@@ -242,7 +237,6 @@ function UndefinedTradingCompetition() {
 }
 
 export function TradingCompetitionDetailsScreen() {
-  const { t } = useTranslation();
   const { slug } = useRoute<'TradingCompetitionDetails'>().params;
   const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
   const { data, error, isError, refetch } = useQuery(tradingCompetitionQuery(slug));

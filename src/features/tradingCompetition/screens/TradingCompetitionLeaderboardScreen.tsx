@@ -13,7 +13,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { StandingRow } from '../components/competitionStandings';
 import {
@@ -23,7 +23,6 @@ import {
 
 /** All who have a place. The user's own standing stays in sight above them. */
 export function TradingCompetitionLeaderboardScreen() {
-  const { t } = useTranslation();
   const { competition: given, ticker } = useRoute<'TradingCompetitionLeaderboard'>().params;
   const competition = useQuery(tradingCompetitionQuery(given.slug)).data ?? given;
   const list = useQueryInfinite(tradingCompetitionStandingsQuery(given.slug), {

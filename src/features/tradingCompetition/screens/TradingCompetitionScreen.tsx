@@ -20,7 +20,7 @@ import {
   TabsSimple,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -41,7 +41,6 @@ const TABS = Object.keys(STATUSES) as Tab[];
 const renderNotificationButton = () => <NotificationButton />;
 
 function CompetitionList({ tab }: { tab: Tab }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const list = useQueryInfinite(tradingCompetitionListQuery(STATUSES[tab]), { select: pagesFlat });
   const { data } = list;
@@ -69,7 +68,6 @@ function CompetitionList({ tab }: { tab: Tab }) {
 }
 
 function TradingCompetitionPager() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const type = useRoute<'TradingCompetition'>().params?.type;
   const selection = {
@@ -99,7 +97,6 @@ function TradingCompetitionPager() {
 }
 
 export function TradingCompetitionScreen() {
-  const { t } = useTranslation();
   const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
   useNavigationOptions(useNavigation(), {
     headerRight: isEnabled ? renderNotificationButton : undefined,

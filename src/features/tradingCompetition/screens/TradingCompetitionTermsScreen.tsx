@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { replaceHtml } from '../core/competitionRules';
 
@@ -14,7 +14,6 @@ function Chapter({ html, title }: { html: string | undefined; title: string }) {
 }
 
 export function TradingCompetitionTermsScreen() {
-  const { t } = useTranslation();
   const { about, disclaimer, terms } = useRoute<'TradingCompetitionTerms'>().params.competition;
   return (
     <Screen testID="TradingCompetitionTerms">

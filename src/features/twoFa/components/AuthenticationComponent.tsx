@@ -7,7 +7,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 
 export type AuthenticationHandlers = {
@@ -24,7 +24,6 @@ export function AuthenticationComponent({
   handleTotp,
   style,
 }: AuthenticationComponentProps) {
-  const { t } = useTranslation();
   return (
     <View style={style}>
       <View style={styles.result}>

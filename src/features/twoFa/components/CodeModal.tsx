@@ -15,7 +15,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { noop } from '#/shared/other/core/noop';
@@ -70,7 +70,6 @@ export function CodeModal<Values extends Codes>({
   testID,
   text,
 }: CodeModalProps<Values>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const sheetAside = useSheetAside();
   const mail = useMail(firstMail, onReject);

@@ -1,5 +1,5 @@
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TwoFaPayloadKind } from '../core/TwoFaPayload';
 import { CodeModal } from './CodeModal';
 import type { EmailCodeModalPayload } from './EmailTotpModal';
@@ -8,7 +8,6 @@ const CODES = { code: '' };
 
 /** Asks for a code sent by e-mail. */
 export function EmailOnlyModal({ payload, ...modal }: ModalProps<EmailCodeModalPayload>) {
-  const { t } = useTranslation();
   return (
     <CodeModal
       {...modal}

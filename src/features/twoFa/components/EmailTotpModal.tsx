@@ -1,5 +1,5 @@
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type TwoFaPayload, TwoFaPayloadKind } from '../core/TwoFaPayload';
 import { CodeModal } from './CodeModal';
 
@@ -15,7 +15,6 @@ export type EmailCodeModalPayload = {
 
 /** Asks for a code of the authenticator app and one sent by e-mail. */
 export function EmailTotpModal({ payload, ...modal }: ModalProps<EmailCodeModalPayload>) {
-  const { t } = useTranslation();
   return (
     <CodeModal
       {...modal}

@@ -1,5 +1,5 @@
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CodeModal } from './CodeModal';
 
 const CODES = { totp: '' };
@@ -8,7 +8,6 @@ type TotpModalPayload = { onSubmit: (codes: { totp: string }) => Promise<unknown
 
 /** Asks for a code of the authenticator app; stays open while `onSubmit` rejects. */
 export function TotpModal({ payload, ...modal }: ModalProps<TotpModalPayload>) {
-  const { t } = useTranslation();
   return (
     <CodeModal
       {...modal}

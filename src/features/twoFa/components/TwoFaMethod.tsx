@@ -13,7 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type TwoFaMethodProps = {
   Icon: IconDrawing;
@@ -33,7 +33,6 @@ export function TwoFaMethod({
   text,
   title,
 }: TwoFaMethodProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Pressable onPress={onPress} style={styles.card} testID={testID}>

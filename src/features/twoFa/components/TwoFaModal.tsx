@@ -7,14 +7,13 @@ import {
   type ModalProps,
   ModalScreen,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { sleep } from '#/shared/other/core/sleep';
 import { AuthenticationComponent, type AuthenticationHandlers } from './AuthenticationComponent';
 
 /** The choice after a failed passkey. It stays open while the chosen way fails. */
 export function TwoFaModal({ payload, onReject, onResolve }: ModalProps<AuthenticationHandlers>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isAnswering = useRef(false);
 

@@ -1,9 +1,8 @@
 import { ScreenStateNotAuthorized } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Stands for the screens of the second factors while nobody is signed in. */
 export function TwoFaNotAuthorized() {
-  const { t } = useTranslation();
   return (
     <ScreenStateNotAuthorized
       text={t('twoFa.state.auth.text')}

@@ -8,12 +8,11 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Leads users without a second factor to where they get one, from within a screen. */
 export function TwoFaRequired({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   useUserFollowed();
   return (
@@ -34,7 +33,6 @@ export function TwoFaRequired({ style }: { style?: StyleProp<ViewStyle> }) {
 
 /** The same in place of a whole screen. `text` says what is confirmed with a second factor. */
 export function TwoFaRequiredScreen({ text }: { text: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   useUserFollowed();
   return (

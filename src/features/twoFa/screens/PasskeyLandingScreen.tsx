@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Paragraph } from '../components/passkey/Paragraph';
 import {
@@ -16,7 +16,6 @@ import { passkeyCreate } from '../utils/passkey/passkeyCreate';
 
 /** Explains passkeys and makes the first one. */
 export function PasskeyLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
 

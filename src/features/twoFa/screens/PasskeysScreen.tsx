@@ -11,7 +11,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { PasskeyItem } from '../components/passkey/PasskeyItem';
 import { passkeyListQuery } from '../core/api/passkeys';
 import { passkeyCaptureScreenShown } from '../utils/analytics/passkeyCapture';
@@ -19,7 +19,6 @@ import { usePasskeyActions } from '../utils/passkey/usePasskeyActions';
 
 /** The user's passkeys. */
 export function PasskeysScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: passkeys, isError, refetch } = useQuery(passkeyListQuery());
   const { deletingId, handleAddNewPasskey, handleRenamePasskey, onDeletePasskey } =

@@ -3,7 +3,7 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUserFollowed } from '#/shared/api/core/session/useUser';
 import { AlertSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { TwoFaMethod } from '../components/TwoFaMethod';
@@ -12,7 +12,6 @@ import { twoFaIsEnrolled } from '../core/twoFaIsEnrolled';
 
 /** The second factors that the user can have. */
 export function TwoFaScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const user = useUserFollowed().data;

@@ -12,12 +12,11 @@ import {
   TextVirtual,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { vessimCreateMutation } from '../core/vessimApi';
 import { HideHoldInfoButton } from './vessimModals';
 
 function TermsLink({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   return (
     <TextVirtual accessibilityRole="link" color="link" onPress={onPress} style={styles.link}>
       {t('vessim.terms.link')}
@@ -30,7 +29,6 @@ export function CreateVessimModal({
   onReject,
   onResolve,
 }: ModalProps<undefined, 'created' | 'terms'>) {
-  const { t } = useTranslation();
   const [hideHold, setHideHold] = useState(false);
   const [isAgreed, setIsAgreed] = useState(false);
   const create = useAction(() => mutationExecute(vessimCreateMutation(), { hideHold }), {

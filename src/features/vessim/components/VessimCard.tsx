@@ -21,8 +21,8 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { vessimStatsFormatKxt } from '../core/vessimStatistics';
 import { vessimStatsErrorIsNotFound } from '../core/vessimStatsApi';
 
@@ -32,7 +32,6 @@ export function VessimAvatar({ size }: { size: number }) {
 }
 
 export function VessimVerifiedBadge(props: { isVerified?: boolean; size?: BadgeSize }) {
-  const { t } = useTranslation();
   if (props.isVerified === undefined) return null;
   return (
     <View>
@@ -103,7 +102,6 @@ type ErrorProps = {
 };
 
 export function VessimStatisticsErrorResult({ error, onRetry, style, testID }: ErrorProps) {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       Result={ResultError}

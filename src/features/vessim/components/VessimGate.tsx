@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { vessimDashboardQuery } from '../core/vessimDashboardQuery';
@@ -27,7 +27,6 @@ type VessimGateProps = { children: (vessim: Vessim | null, user: ApiUser) => Rea
 
 /** Stands in for a screen until it is known who the user is, and whether they have a Vessim. */
 export function VessimGate({ children }: VessimGateProps) {
-  const { t } = useTranslation();
   const { data, isError, refetch } = useQuery(vessimDashboardQuery());
   const failed = <ScreenStateFailed onRetry={refetch} title={t('vessim.failed')} />;
   const withoutData = isError ? failed : <ScreenStateLoading />;

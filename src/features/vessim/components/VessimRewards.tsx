@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LoadFailed } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { VessimStatsDetail } from '../core/vessimRecords';
 import { vessimStatisticsNextRewardAmount } from '../core/vessimStatistics';
 import { vessimStatsOverviewQuery } from '../core/vessimStatsApi';
@@ -12,7 +12,6 @@ type VessimRewardsProps = { AmountRow: ComponentType<AmountRowProps>; detail: Ve
 
 /** What a Vessim holds, has earned and earns next. */
 export function VessimRewards({ AmountRow, detail }: VessimRewardsProps) {
-  const { t } = useTranslation();
   const { data: overview, isError, refetch } = useQuery(vessimStatsOverviewQuery());
   const { claimableReward, holdAmount, holdLevel } = detail;
   return (

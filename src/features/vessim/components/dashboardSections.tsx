@@ -21,7 +21,7 @@ import {
   Toggle,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { Vessim } from '../core/vessimRecords';
 import { VessimCard } from './VessimCard';
@@ -48,7 +48,6 @@ function Heading({ counter, title }: { counter?: string; title: string }) {
 }
 
 function VessimAddressItem({ address, onManage }: { address: string; onManage?: () => void }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.item}>
       <View style={styles.fill}>
@@ -74,7 +73,6 @@ export function VessimAddresses({
   maxAddressCount,
   vessim,
 }: SectionProps & { maxAddressCount: number | undefined }) {
-  const { t } = useTranslation();
   const addresses = vessim.addresses ?? [];
   const count = addresses.length + 1;
   return (
@@ -140,7 +138,6 @@ function VessimTokenItem({
 }
 
 function VessimTokensTab({ tokens }: Pick<Vessim, 'tokens'>) {
-  const { t } = useTranslation();
   if (!tokens?.length) {
     return (
       <ResultSimple
@@ -159,7 +156,6 @@ function VessimTokensTab({ tokens }: Pick<Vessim, 'tokens'>) {
 }
 
 function VessimPrivacyTab({ changes, vessim }: SectionProps) {
-  const { t } = useTranslation();
   const title = t('vessim.modal.create.hide.hold.info');
   return (
     <VessimCard>
@@ -182,7 +178,6 @@ function VessimPrivacyTab({ changes, vessim }: SectionProps) {
 }
 
 export function VessimTabsComponent(props: SectionProps) {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<(typeof TABS)[number]>('tokens');
   return (
     <>

@@ -9,12 +9,11 @@ import {
   modalPresent,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 
 /** Explains what hiding the hold does. */
 export function HideHoldInfoButton() {
-  const { t } = useTranslation();
   const description = t('screen.vessim.create.hide.hold.modal.description');
   return (
     <ButtonInfo
@@ -32,7 +31,6 @@ export function VessimAddressModal({
   onResolve,
   payload: { address },
 }: ModalProps<{ address: string }, 'delete' | 'primary'>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="VessimAddressModal">
       <Modal.Content>

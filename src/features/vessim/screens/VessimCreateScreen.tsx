@@ -21,7 +21,7 @@ import {
   useStyles,
   useThemeType,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CreateVessimModal } from '../components/CreateVessimModal';
 import { VessimAvatar } from '../components/VessimCard';
@@ -60,7 +60,6 @@ function SiteLink({ text, url }: { text: string; url: string }) {
 }
 
 function VessimOffer() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const [isRequested, setIsRequested] = useState(false);

@@ -21,7 +21,7 @@ import {
   ThemeProvider,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { VessimAddresses, VessimTabsComponent } from '../components/dashboardSections';
@@ -44,7 +44,6 @@ function VessimDashboardToolbarActions() {
 }
 
 function VessimTopSection({ vessimId }: Pick<Vessim, 'vessimId'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const look = { Button: ButtonSecondaryWhiteA40, size: 'm', style: styles.way } as const;
@@ -75,7 +74,6 @@ function VessimTopSection({ vessimId }: Pick<Vessim, 'vessimId'>) {
 }
 
 function VessimDashboardContent({ user, vessim }: { user: ApiUser; vessim: Vessim }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const settings = useQuery(vessimSettingsQuery()).data;
   const section = { changes: useVessimChanges(user), vessim };

@@ -7,7 +7,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
   VessimAmountRow,
@@ -45,7 +45,6 @@ function Details({ vessimId }: { vessimId: string }) {
 
 /** The public statistics of any Vessim. */
 export function VessimDetailsScreen() {
-  const { t } = useTranslation();
   const vessimId = vessimIdParse(useRoute<'VessimDetails'>().params.vessimId);
   if (vessimId) return <Details vessimId={vessimId} />;
   return <ScreenStateNotFound title={t('vessim.leaderboard.empty')} />;

@@ -19,7 +19,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   VessimAmountRow,
@@ -66,7 +66,6 @@ function VessimLeaderboardPodiumTile({ entry, onPress }: EntryProps) {
 
 /** `place` is 0 for a Vessim that the leaderboard doesn't reach down to. */
 function VessimLeaderboardRow(props: EntryProps & { isOwn: boolean; place: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { entry, isOwn, onPress, place } = props;
   return (
@@ -96,7 +95,6 @@ function VessimLeaderboardRow(props: EntryProps & { isOwn: boolean; place: numbe
 type EmptyProps = { error: unknown; isPending: boolean; onRetry: () => unknown };
 
 function VessimLeaderboardEmpty({ error, isPending, onRetry }: EmptyProps) {
-  const { t } = useTranslation();
   const { state: style } = useStyles(sheet);
   if (isPending) return <Loader size={32} style={style} />;
   if (!error) return <ResultSimple style={style} title={t('vessim.leaderboard.empty')} />;
@@ -111,7 +109,6 @@ function VessimLeaderboardEmpty({ error, isPending, onRetry }: EmptyProps) {
 }
 
 function VessimdropCard() {
-  const { t } = useTranslation();
   const { data, isError, refetch } = useQuery(vessimStatsVessimdropQuery());
   if (!data && isError) {
     return <LoadFailed onRetry={refetch} size="s" title={t('vessim.leaderboard.drop.failed')} />;
@@ -125,7 +122,6 @@ function VessimdropCard() {
 }
 
 export function VessimLeaderboardScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const [text, setText] = useState('');

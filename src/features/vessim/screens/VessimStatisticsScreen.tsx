@@ -20,7 +20,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dayFormat } from '#/shared/time/dateFormat';
 import { useDurationSince } from '#/shared/time/useDurationSince';
@@ -54,7 +54,6 @@ function useVessimStatisticsCycle(detail: VessimStatsDetail) {
 }
 
 function VessimHideBalanceButton() {
-  const { t } = useTranslation();
   const { Icon, isBalanceHidden } = useBalanceHidden();
   return (
     <ButtonIcon
@@ -69,7 +68,6 @@ function VessimHideBalanceButton() {
 }
 
 function VessimStatisticsIdentity({ detail: { holdingSince, vessimId } }: DetailProps) {
-  const { t } = useTranslation();
   return (
     <View style={styles.identity}>
       <View style={styles.line}>
@@ -110,7 +108,6 @@ function VessimStatisticsRing({ children, progress }: { children: ReactNode; pro
 }
 
 function VessimStatisticsPersonalSection({ detail }: DetailProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const cycle = useVessimStatisticsCycle(detail);
   return (
@@ -139,7 +136,6 @@ function VessimStatisticsPersonalSection({ detail }: DetailProps) {
 }
 
 function Statistics({ vessimId }: { vessimId: string }) {
-  const { t } = useTranslation();
   const { data: detail, error, refetch } = useQuery(vessimStatsVessimQuery({ vessimId }));
   if (!detail) {
     return error ? (

@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { getFeeDiscount, VipMembershipMetric, vipAmountText } from '../core/vipMetrics';
@@ -35,7 +35,6 @@ type SliderProps = { index: number; labels: number[]; onIdxChange: (index: numbe
 
 /** Follows the finger, and reports the nearest stop when that lets go. */
 function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const last = labels.length - 1;
   /** The share of the way at which the finger holds the thumb. */
@@ -130,7 +129,6 @@ function VipProgramStatCard({
 }
 
 function VipProgramSavingsDisclaimer() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const text = t('vipProgram.savings.disclaimer');
   if (!envRegion().isVipProgramFeeScheduleVisible)
@@ -156,7 +154,6 @@ function VipProgramSavingsDisclaimer() {
 
 /** A month's taker fees at a level's volume, with and without that level. */
 export function VipProgramCalculator({ currentLevel, levels, metrics }: VipStanding) {
-  const { t } = useTranslation();
   const base = levels.find(({ tier }) => tier === 0);
   const offered = levels.filter(({ tier }) => tier > 0);
   const [index, setIndex] = useState(Math.min(currentLevel, offered.length - 1));

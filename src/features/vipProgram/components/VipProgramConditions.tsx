@@ -21,7 +21,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { VipMembership, VipTrading } from '../core/api/vipMembership';
 import { VipMembershipMetric, vipFeeText, vipThresholdText } from '../core/vipMetrics';
@@ -50,7 +50,6 @@ type RowProps = {
 };
 
 function VipProgramConditionRow({ isActive, name, value }: RowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const label = t(`vipProgram.metric.${name}`);
   const explain = () =>
@@ -76,7 +75,6 @@ function VipProgramConditionRow({ isActive, name, value }: RowProps) {
 }
 
 function VipProgramFeeValue({ fees }: { fees: VipTrading }) {
-  const { t } = useTranslation();
   return (
     <>
       <Text>{t('vipProgram.maker')}</Text> {vipFeeText(fees.makerFee)}
@@ -93,7 +91,6 @@ type LevelRowsProps = Pick<VipStanding, 'levels' | 'metrics'> & {
 
 /** What a level asks for, and the fees that it brings. */
 export function VipProgramLevelRows({ active, level, levels, metrics }: LevelRowsProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.rows}>
@@ -125,7 +122,6 @@ export function VipProgramLevelRows({ active, level, levels, metrics }: LevelRow
 
 /** One level at a time, beginning with the user's next. */
 export function VipProgramConditions({ currentLevel, levels, metrics }: VipStanding) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const offered = levels.filter(({ tier }) => tier > 0);

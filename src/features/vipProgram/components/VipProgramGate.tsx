@@ -4,7 +4,7 @@ import { useRateUsLevel } from '#/features/rateUs/utils/rateUsPrompt';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ScreenStateAbsent, ScreenStateNotAvailable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -26,7 +26,6 @@ export type VipStanding = {
 };
 
 function Loaded({ children }: { children: (standing: VipStanding) => ReactNode }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const metrics = vipMembershipAvailableMetrics(
     Object.values(VipMembershipMetric),

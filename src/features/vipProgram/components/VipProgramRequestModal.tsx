@@ -28,7 +28,7 @@ import {
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type VipRequestValues,
   vipMembershipRequestMutation,
@@ -53,7 +53,6 @@ const schema = z.object({
 });
 
 function VipProgramSuccessModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onResolve} testID="VipProgramSuccessModal">
       <Modal.Content>
@@ -78,7 +77,6 @@ function OptionField({
   form: FormHandle<VipRequestValues>;
   type: keyof typeof OPTIONS;
 }) {
-  const { t } = useTranslation();
   const field = useFormField({ form, name: type });
   const options = OPTIONS[type];
   const title = t(`vip.request.${type}`, { ticker: CURRENCY_STABLE });
@@ -106,7 +104,6 @@ function OptionField({
 
 /** Asks the VIP team to get in touch. */
 export function VipProgramRequestModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const captcha = useCaptcha('vipRequest');
   const isFiled = useRef(false);
   const form = useForm({

@@ -1,5 +1,5 @@
 import { AccordionSimple, Screen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   VipProgramFaqAction,
   VipProgramFaqItemName,
@@ -7,7 +7,6 @@ import {
 } from '../utils/vipProgramCapture';
 
 export function VipProgramInfoScreen() {
-  const { t } = useTranslation();
   const { Hide, Show } = VipProgramFaqAction;
   return (
     <Screen testID="VipProgramInfo">

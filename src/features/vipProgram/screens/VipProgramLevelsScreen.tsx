@@ -1,12 +1,11 @@
 import { View } from 'react-native';
 import { BadgeSimple, BadgeSuccess, Card, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { VipProgramLevelRows } from '../components/VipProgramConditions';
 import { VipProgramGate } from '../components/VipProgramGate';
 import { VipProgramLevelSquareIcon } from '../components/VipProgramLevelSquareIcon';
 
 export function VipProgramLevelsScreen() {
-  const { t } = useTranslation();
   return (
     <VipProgramGate>
       {({ currentLevel, info, levels, metrics }) => (

@@ -27,7 +27,7 @@ import {
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { VipProgramCalculator } from '../components/VipProgramCalculator';
@@ -54,7 +54,6 @@ const VipProgramRequestModal = modalLazy(() =>
 
 function VipProgramHeaderButtons() {
   const hasUnread = useSupportVipChatHasUnread();
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   return (
@@ -80,7 +79,6 @@ function renderVipProgramHeaderButtons() {
 }
 
 function VipProgramAuthTitle() {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <Text.Heading variant="h1">{t('vipProgram.dashboard.title')}</Text.Heading>
@@ -90,7 +88,6 @@ function VipProgramAuthTitle() {
 }
 
 function VipProgramNotAuthTitle() {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <BaseTrans
@@ -105,7 +102,6 @@ function VipProgramNotAuthTitle() {
 }
 
 function VipProgramLevelRow({ level }: { level: number }) {
-  const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).line}>
       <VipProgramLevelSquareIcon level={level} size={48} />
@@ -120,7 +116,6 @@ function VipProgramLevelRow({ level }: { level: number }) {
 }
 
 function VipProgramLevelUpdateBanner() {
-  const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).banner} testID="VipProgramLevelUpdateBanner">
       <Icon color="conditionSuccess" Icon={Hourglass} size={32} />
@@ -140,7 +135,6 @@ function MetricProgress({
   metric: VipMembershipMetric;
   next: VipMembership;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   const target = getTargetValue(metric, next);
@@ -171,7 +165,6 @@ function OwnLevel({
   levels,
   metrics,
 }: VipStanding & { info: VipMembershipInfo }) {
-  const { t } = useTranslation();
   const higher = levels.filter(({ tier }) => tier > currentLevel);
   const [next] = higher;
   return (
@@ -192,7 +185,6 @@ function OwnLevel({
 }
 
 function VipProgram(standing: VipStanding) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { info } = standing;
   const request = () => {

@@ -24,7 +24,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { appKit } from '../core/appKit';
 import type { Web3ChallengeType } from '../core/Web3ChallengeType';
@@ -74,7 +74,6 @@ export function WalletSignModal({
   onResolve,
   payload: { type },
 }: ModalProps<{ type: Web3ChallengeType }, Signed>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const wallets = useSyncExternalStore(appKit.subscribe, appKit.wallets);
   const [link, setLink] = useState<string>();

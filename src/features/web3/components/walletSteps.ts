@@ -2,7 +2,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import type { Web3ChallengeType } from '../core/Web3ChallengeType';
@@ -16,7 +16,6 @@ export function walletProofAsk(type: Web3ChallengeType) {
 
 /** The first step of an action: it gives the user, or ends there for one who couldn't confirm it afterwards. */
 export function useTwoFaRequire(user: ApiUser) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return async () => {
     if (twoFaIsEnrolled(user)) return user;

@@ -23,7 +23,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import { AddressLine } from '../components/AddressLine';
@@ -43,7 +43,6 @@ function handleAddWeb3({ address, type }: { address: string; type: string }, use
 }
 
 function Web3ConnectContent({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isInFront = useIsInFrontGet();
   const twoFaRequire = useTwoFaRequire(user);

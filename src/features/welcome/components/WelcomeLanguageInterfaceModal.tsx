@@ -6,12 +6,13 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LoadAbsent, Modal, type ModalProps, Styles } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
 
 /** Changes the app's language with one tap. */
 export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProps) {
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
   const { data: languages, error, refetch } = useQuery(languageInterfaceListQuery());
   const [chosen, setChosen] = useState<string | null>(null);
   useEffect(() => languageCaptureInterfaceScreenShown(), []);

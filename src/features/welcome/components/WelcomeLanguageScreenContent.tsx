@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
 import { LoadFailed, Screen, ScreenStateLoading, SPACE, Styles, Text } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type WelcomeLanguageScreenContentProps = {
   title: string;
@@ -31,7 +31,6 @@ export function WelcomeLanguageScreenContent({
   onLanguageSelect,
   onRetry,
 }: WelcomeLanguageScreenContentProps) {
-  const { t } = useTranslation();
   if (onRetry && !languageList) {
     return (
       <Screen.Content contentContainerStyle={styles.failed}>

@@ -8,6 +8,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -28,7 +29,7 @@ export function WelcomeLanguageSelect({
   contentColor,
   onPress,
 }: WelcomeLanguageSelectProps) {
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
   const navigation = useNavigation();
 
   const select = async () => {

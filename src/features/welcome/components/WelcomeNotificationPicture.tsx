@@ -4,7 +4,7 @@ import Timer from 'lucide-react-native/icons/timer';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
 import { useWindowDimensions, View } from 'react-native';
 import { Icon, motion, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { SvgNotification } from './SvgNotification';
 import { WelcomeNotificationSample } from './WelcomeNotificationSample';
 
@@ -13,7 +13,6 @@ const HEIGHT_FOR_ALL = 700;
 
 /** What notifications are good for, at a glance. */
 export function WelcomeNotificationPicture({ isForQuotes }: { isForQuotes: boolean }) {
-  const { t } = useTranslation();
   const isTall = useWindowDimensions().height >= HEIGHT_FOR_ALL;
   const now = t('welcome.notification.sample.now');
   return (

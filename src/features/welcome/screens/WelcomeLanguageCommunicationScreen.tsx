@@ -7,7 +7,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonPlain, ButtonSimple, Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
 import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
 import {
@@ -18,7 +18,6 @@ import {
 
 /** Lets a new user choose the language in which the exchange writes to them. */
 export function WelcomeLanguageCommunicationScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data: languages, isError, refetch } = useQuery(languageCommunicationListQuery());

@@ -3,6 +3,7 @@ import { languageInterfaceChange } from '#/features/account/components/language/
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, Screen } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
@@ -10,7 +11,7 @@ import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
 
 /** Lets the user choose the language of the app's texts. */
 export function WelcomeLanguageInterfaceScreen() {
-  const { t, language: current } = useTranslation();
+  const { language: current } = useTranslation();
   const navigation = useNavigation();
   const { data: languages, isError, refetch } = useQuery(languageInterfaceListQuery());
   const [chosen, setChosen] = useState(current);

@@ -6,12 +6,11 @@ import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** The first step of securing a new account: after how long the exchange signs the user out. */
 export function WelcomeLogoutTimeScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: user } = useUser();
   const [chosen, setChosen] = useState<number>();

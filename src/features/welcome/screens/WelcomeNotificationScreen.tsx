@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ButtonPlain, ButtonSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -12,7 +12,6 @@ import { rfqEntryIsCampaign } from '../utils/rfqEntryIsCampaign';
 
 /** The first screen of a new installation: asks for the permission to notify. */
 export function WelcomeNotificationScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'WelcomeNotification'>();
   const [isForQuotes] = useState(rfqEntryIsCampaign);

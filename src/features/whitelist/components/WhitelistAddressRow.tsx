@@ -11,7 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { WhitelistAddress } from '../core/api/whitelist';
 import { WhitelistDeleteConfirmModal } from './WhitelistDeleteConfirmModal';
 
@@ -19,7 +19,6 @@ type WhitelistAddressRowProps = { address: WhitelistAddress; isLocked?: boolean 
 
 /** One address, in full: nobody could compare a shortened one. */
 export function WhitelistAddressRow({ address, isLocked }: WhitelistAddressRowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: currency } = useCurrencyMeta(address.ticker);
   return (

@@ -11,7 +11,7 @@ import {
   modalPresent,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 function cryptoTickers(cache: CurrencyCache): string[] {
   return currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) => (isFiat ? [] : [ticker]));
@@ -19,7 +19,6 @@ function cryptoTickers(cache: CurrencyCache): string[] {
 
 /** Lets the user choose a cryptocurrency; it resolves with the ticker. */
 function WhitelistCurrencyModal({ onReject, onResolve }: ModalProps<undefined, string>) {
-  const { t } = useTranslation();
   const currencies = useQuery(currencyListQuery(), { select: cryptoTickers });
   return (
     <ModalScreen onClose={onReject} testID="WhitelistCurrencyModal">
@@ -42,7 +41,6 @@ type WhitelistCurrencyFieldProps = {
 };
 
 export function WhitelistCurrencyField({ error, ticker, onSelect }: WhitelistCurrencyFieldProps) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   return (
     <FieldDropList

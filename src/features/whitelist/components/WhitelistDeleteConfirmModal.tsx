@@ -1,6 +1,6 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ButtonDelete, ModalConfirmResult, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type WhitelistAddress, whitelistAddressDeleteMutation } from '../core/api/whitelist';
 
 /** Asks before it removes an address. */
@@ -9,7 +9,6 @@ export function WhitelistDeleteConfirmModal({
   onResolve,
   payload: { address },
 }: ModalProps<{ address: WhitelistAddress }>) {
-  const { t } = useTranslation();
   const remove = async () => {
     await mutationExecute(whitelistAddressDeleteMutation(), address);
     onResolve();

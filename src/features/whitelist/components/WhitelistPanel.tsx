@@ -16,14 +16,13 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { WhitelistSettings } from '../core/api/whitelist';
 import { whitelistTurn } from '../utils/whitelistTurn';
 
 /** Support has locked the whitelist. */
 function WhitelistLockedAlert(props: Partial<AlertSimpleProps>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AlertSimple
@@ -46,7 +45,6 @@ type WhitelistPanelProps = { settings: WhitelistSettings; user: ApiUser };
 
 /** What the whitelist does, and its switch. */
 export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isEnrolled = twoFaIsEnrolled(user);
 

@@ -19,7 +19,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -32,7 +32,6 @@ import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
 const DESCRIPTION_LENGTH_MAX = 200;
 
 function AddAddressForm({ user }: { user: EnrolledUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'AddAddress'>();
   const currencies = useQuery(currencyListQuery()).data;
@@ -98,7 +97,6 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
 
 /** Adds an address to the whitelist. */
 export function AddAddressScreen() {
-  const { t } = useTranslation();
   return (
     <AccountGate>
       {(user) =>

@@ -10,7 +10,7 @@ import {
   ScreenStateLoading,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -19,7 +19,6 @@ import { WhitelistPanel } from '../components/WhitelistPanel';
 import { whitelistSettingsQuery } from '../core/api/whitelist';
 
 function Whitelist({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const { data: settings, isError, refetch } = useQuery(whitelistSettingsQuery());

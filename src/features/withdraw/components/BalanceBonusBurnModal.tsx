@@ -1,11 +1,10 @@
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The payload is how much bonus would burn; it resolves when the user accepts that. */
 export function BalanceBonusBurnModal({ onReject, onResolve, payload }: ModalProps<string>) {
-  const { t } = useTranslation();
   const amount = formatMoney(payload, CURRENCY_BONUS);
   return (
     <ModalConfirm

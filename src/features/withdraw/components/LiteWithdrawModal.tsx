@@ -9,7 +9,7 @@ import {
   type ModalProps,
   Row,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -17,7 +17,6 @@ import { useWithdrawalNavigation } from '../utils/useWithdrawalNavigation';
 
 /** Asks which way a cryptocurrency should leave; the payload is its ticker. */
 export function LiteWithdrawModal({ onReject, onResolve, payload: ticker }: ModalProps<string>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const withdrawal = useWithdrawalNavigation();

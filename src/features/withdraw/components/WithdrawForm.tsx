@@ -31,7 +31,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { withdrawCreateMutation } from '../core/api/withdrawals';
 import {
   type WithdrawTerms,
@@ -55,7 +55,6 @@ type WithdrawFormProps = UsableAsset & {
 
 export function WithdrawForm(props: WithdrawFormProps) {
   const { currency, fees, spendable, user, wanted, whitelist } = props;
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { action, withdraw } = useWithdrawSteps(user);
   const block = useWithdrawBlock(currency);

@@ -9,7 +9,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { WithdrawDraft } from '../core/api/withdrawals';
 
 /** What the user is about to send, and to whom. */
@@ -25,7 +25,6 @@ export function WithdrawReviewModal({
   onResolve,
   payload: { amount, fee, receive, recipient, ticker },
 }: ModalProps<WithdrawSummary & WithdrawDraft>) {
-  const { t } = useTranslation();
   const figureRender = (name: string, value: string) => (
     <RowSimple
       style={{ minHeight: 0, paddingVertical: SPACE.xs }}

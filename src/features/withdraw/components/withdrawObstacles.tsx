@@ -4,7 +4,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { AlertSimple, SvgAlertFilled } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
@@ -23,7 +23,6 @@ export function WithdrawCryptoBlockAlert({ currency, ...alert }: WithdrawCryptoB
 
 /** The alert's properties, while the exchange keeps this user's crypto from leaving. */
 export function useWithdrawBlock(currency: CurrencyMeta | undefined) {
-  const { t } = useTranslation();
   const seconds = useQuery(apiSettingsQuery()).data?.withdrawalRestrictionEndTimeInSeconds;
   const end = seconds && !currency?.isFiat ? dateFromSeconds(seconds) : undefined;
   // Nothing tells the app when the time is up.

@@ -18,7 +18,7 @@ import {
   SPACE,
   useFormTextInput,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   memoFromScan,
@@ -33,7 +33,6 @@ const HOLDER_LENGTH_MAX = 70;
 
 /** An address that doesn't fit the network is told at once, also when the network changes. */
 function useAddressInput({ form, terms }: FieldProps) {
-  const { t } = useTranslation();
   const input = useFormTextInput({ form, name: 'address' });
   const issue = input.value ? withdrawAddressIssue(input.value, terms) : undefined;
   return { ...input, error: issue ? t(...issue) : input.error };
@@ -41,7 +40,6 @@ function useAddressInput({ form, terms }: FieldProps) {
 
 /** Takes a typed, pasted or scanned address, and shows all of it. */
 export function AddressField({ form, terms }: FieldProps) {
-  const { t } = useTranslation();
   const scannedMemo = useRef<string>(undefined);
 
   const onScan = useAddressScan((text) => {
@@ -73,7 +71,6 @@ function WhitelistedModal({
   onResolve,
   payload: addresses,
 }: ModalProps<WhitelistAddress[], string | undefined>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="WhitelistedModal">
       <Modal.Content>
@@ -105,7 +102,6 @@ function WhitelistedModal({
 /** Stands for the address field while the whitelist is on. */
 export function WhitelistedField(props: FieldProps & { addresses: WhitelistAddress[] }) {
   const { addresses, terms } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { error, onChangeText, value } = useAddressInput(props);
   const fitting = addresses.filter(
@@ -128,7 +124,6 @@ export function WhitelistedField(props: FieldProps & { addresses: WhitelistAddre
 }
 
 export function MemoField({ form, terms }: FieldProps) {
-  const { t } = useTranslation();
   const memo = terms.network?.memo;
   if (!memo?.exists) return null;
   return (
@@ -147,7 +142,6 @@ export function MemoField({ form, terms }: FieldProps) {
 }
 
 export function BankFields({ form }: Pick<FieldProps, 'form'>) {
-  const { t } = useTranslation();
   return (
     <>
       <FormFieldInputSimple

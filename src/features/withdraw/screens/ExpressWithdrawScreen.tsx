@@ -24,7 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
@@ -43,7 +43,6 @@ type ExpressPaymentProps = UsableAsset & {
 };
 
 function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { amount, payee, ticker } = request;
   const block = useWithdrawBlock(currency);
@@ -104,7 +103,6 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
 }
 
 function ExpressUnpayable({ reason }: { reason: 'missing' | 'used' | 'expired' }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult
@@ -123,7 +121,6 @@ function ExpressUnpayable({ reason }: { reason: 'missing' | 'used' | 'expired' }
 }
 
 function ExpressRequest({ token }: { token: string }) {
-  const { t } = useTranslation();
   const { data: request, isError, refetch } = useQuery(expressWithdrawQuery(token));
 
   if (request === undefined) {

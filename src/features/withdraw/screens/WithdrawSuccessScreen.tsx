@@ -8,12 +8,11 @@ import {
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function WithdrawSuccessScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'WithdrawSuccess'>();
   useRateUsSuccess(RateUsFlow.Withdrawal);

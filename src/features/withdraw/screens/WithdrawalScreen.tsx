@@ -21,14 +21,13 @@ import {
   ScreenStateLoading,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { WithdrawForm } from '../components/WithdrawForm';
 
 function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { ticker } = currency;
   const isConvertible = currencyIsEnabledForConvert(currency);
@@ -54,7 +53,6 @@ function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
 
 /** Banks want to know more of a customer than blockchains do. */
 function BankGate({ children }: { children: ReactNode }) {
-  const { t } = useTranslation();
   const tiers = useQuery(kycTierListQuery());
   if (tiers.isPending) return <ScreenStateLoading />;
   if (!tiers.data || !kycFeatureIsLocked(tiers.data, 'fiat')) return children;
@@ -86,7 +84,6 @@ function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[] | undefined)
 }
 
 function Withdrawal({ currency: sent, user, wanted }: UsableAsset & { wanted?: string }) {
-  const { t } = useTranslation();
   const fees = useQuery(feesListQuery());
   const whitelist = useQuery(whitelistSettingsQuery());
   const spendable = useBalanceSpendable(sent.ticker);

@@ -14,7 +14,7 @@ import {
 } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -89,7 +89,6 @@ export function BalanceGapAlert({
   style,
   ...props
 }: BalanceGapProps & AlertProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { balance, isPending, ticker } = props;
   const gap = useBalanceGap(props);

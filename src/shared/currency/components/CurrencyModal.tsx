@@ -22,7 +22,7 @@ import {
   useTouchPause,
 } from '#/shared/designSystem/components/pressable/useTouchPause';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { balanceGapFind } from '../balance/balancePayer';
 import { useBalanceHidden } from '../balance/useBalanceHidden';
@@ -57,7 +57,6 @@ export function CurrencyList({
   styleList,
   styleListContent,
 }: CurrencyListProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const [search, setSearch] = useState('');
   const all = useQuery(currencyListQuery());
@@ -146,7 +145,6 @@ type CurrencyModalProps = Omit<CurrencyListProps, 'List' | 'style'> & { onClose:
 
 /** The sheet in which the user picks a currency. */
 export function CurrencyModal({ onClose, ...list }: CurrencyModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalScreen onClose={onClose} testID="CurrencyModal">
       <ModalScreen.ContentView style={{ gap: SPACE.l }}>

@@ -13,7 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type FilterCurrencySelectAllProps = Omit<PressableProps, 'style'> & {
   isSelected: boolean;
@@ -25,7 +25,6 @@ export function FilterCurrencySelectAll({
   style,
   ...pressable
 }: FilterCurrencySelectAllProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Pressable {...pressable} style={[styles.all, style]}>
@@ -43,7 +42,6 @@ export function FilterCurrencySelectModal({
   onResolve,
   payload: ticker,
 }: ModalProps<string | undefined, string | undefined>) {
-  const { t } = useTranslation();
   return (
     <ModalScreen onClose={onReject} testID="FilterCurrencySelectModal">
       <ModalScreen.ContentView>

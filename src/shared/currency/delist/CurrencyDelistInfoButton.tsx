@@ -1,12 +1,11 @@
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
 import { ButtonDeletePlain, ButtonIcon } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { currencyDelistModalPresentForce } from './currencyDelistModalPresent';
 
 /** The mark beside a delisted currency; it says when trading ends. */
 export function CurrencyDelistInfoButton({ value }: { value: CurrencyDelistMeta }) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('delistingAnnouncement.title')}

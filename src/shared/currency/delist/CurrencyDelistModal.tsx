@@ -1,7 +1,7 @@
 import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyIcon, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
@@ -15,7 +15,6 @@ export function CurrencyDelistModal({
   onResolve,
   payload: { date, ticker, withDontShowAgain },
 }: ModalProps<Payload>) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   const isOver = date <= dateNow();
   return (

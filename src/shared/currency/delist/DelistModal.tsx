@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ButtonPlainSecondary, ButtonSimple, Modal } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type DelistModalProps = {
   description: string;
@@ -20,7 +20,6 @@ export function DelistModal({
   onDontShowAgain,
   testID,
 }: DelistModalProps) {
-  const { t } = useTranslation();
   const silence = () => {
     onDontShowAgain?.();
     onClose();

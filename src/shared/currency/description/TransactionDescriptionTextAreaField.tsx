@@ -12,7 +12,7 @@ import {
   useFormFieldAs,
 } from '#/shared/designSystem';
 import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   TRANSACTION_DESCRIPTION_MIN_CHARS,
   transactionDescriptionSanitize,
@@ -25,7 +25,6 @@ function TransactionDescriptionHint({
   error,
   maxLength,
 }: TransactionDescriptionHintProps) {
-  const { t } = useTranslation();
   const count = TRANSACTION_DESCRIPTION_MIN_CHARS;
   return (
     <View style={styles.hint}>

@@ -3,11 +3,10 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser, useUserFollowed } from '#/shared/api/core/session/useUser';
 import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Stands for a screen while its user's settings load, and when they couldn't be read. */
 export function AccountPending() {
-  const { t } = useTranslation();
   const { isError, refetch } = useUser();
   return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('account.failed')} />;
 }

@@ -12,7 +12,7 @@ import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { ScreenStateLoading } from '#/shared/designSystem/components/screen/ScreenStateLoading';
 import { useTheme, useThemeType } from '#/shared/designSystem/core/style/StyleScope';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '../core/useNavigation';
 import { linkingOpenExternalUrl } from '../links/linkingOpenExternalUrl';
 import { checkParams } from '../utils/checkParams';
@@ -32,7 +32,6 @@ import { webViewSubAccountSwitch } from '../utils/webViewSubAccountSwitch';
 
 /** Lies over a page that couldn't be loaded. */
 function WebViewError({ onRetry }: { onRetry: () => void }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   return (
     <View style={[styles.cover, { backgroundColor: color.bg }]} testID="WebViewError">

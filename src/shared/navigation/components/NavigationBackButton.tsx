@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonPlainPrimary } from '#/shared/designSystem/components/button/buttons';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { Color } from '#/shared/designSystem/core/theme/theme';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NAVIGATION_BACK_BUTTON_SIZE } from '../core/navigationOptions';
 import { StackCanGoBackContext } from '../core/StackCanGoBackContext';
 import { useNavigation } from '../core/useNavigation';
@@ -26,7 +26,6 @@ export function NavigationBackButton({
 }: NavigationBackButtonProps) {
   const navigation = useNavigation();
   const canGoBack = use(StackCanGoBackContext) ?? navigation.canGoBack();
-  const { t } = useTranslation();
   if (!ignoreCanGoBack && !canGoBack) return null;
   return (
     <ButtonPlainPrimary

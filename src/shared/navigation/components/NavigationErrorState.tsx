@@ -6,7 +6,7 @@ import { ResultError } from '#/shared/designSystem/components/result/results';
 import { useFailedResult } from '#/shared/designSystem/components/result/useFailedResult';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type NavigationErrorStateProps = {
   Screen: ScreenMember;
@@ -17,7 +17,6 @@ type NavigationErrorStateProps = {
 
 /** Stands in the place of a screen that failed. */
 export function NavigationErrorState({ Screen, exceptionId, onRetry }: NavigationErrorStateProps) {
-  const { t } = useTranslation();
   const code = exceptionId ? `\n${t('navigation.error.code', { id: exceptionId })}` : '';
   const { result, retryText } = useFailedResult({
     text: `${t('navigation.error.text')}${code}`,
@@ -32,7 +31,6 @@ export function NavigationErrorState({ Screen, exceptionId, onRetry }: Navigatio
 
 /** Stands in the place of a screen whose code didn't come: for now, or for good after a new release. */
 export function NavigationMissingState({ Screen, onRetry }: NavigationErrorStateProps) {
-  const { t } = useTranslation();
   const isOutdated = appIsOutdated();
   return (
     <ScreenStateResult

@@ -1,11 +1,10 @@
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { ButtonIcon } from '#/shared/designSystem/components/button/ButtonIcon';
 import { ButtonPlainPrimary } from '#/shared/designSystem/components/button/buttons';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** For the header of a screen that shows a web page. */
 export function ReloadButton({ handlePress }: { handlePress: () => void }) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('navigation.webView.reload')}

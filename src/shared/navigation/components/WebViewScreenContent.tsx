@@ -4,6 +4,7 @@ import type { WebViewHandle } from '#/platform/WebView';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '../core/systemHeaderPart';
 import { useNavigation } from '../core/useNavigation';
@@ -38,7 +39,7 @@ function addressOf(props: WebViewScreenContentProps, language: string): string {
 /** A page of the web site as the content of a screen; going back goes back inside it first. */
 export function WebViewScreenContent(props: WebViewScreenContentProps) {
   const { titleKey, testID } = props;
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
   const navigation = useNavigation();
   const webViewRef = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AlertWarning, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkTextForget, linkTextsStore } from './linkTexts';
 
 type LinkTextNoticeProps = {
@@ -12,7 +12,6 @@ type LinkTextNoticeProps = {
 
 /** Says that a field's text came from a link, until the user changes it or closes the form. */
 export function LinkTextNotice({ name, text }: LinkTextNoticeProps) {
-  const { t } = useTranslation();
   const isNew = useStore(linkTextsStore, (texts) => Boolean(text) && texts[name] === text);
   // The next link may write into another form, whose parameter has the same name.
   const [marked, setMarked] = useState<string>();

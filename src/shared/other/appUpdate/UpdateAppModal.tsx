@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { accountUpdateInfoQuery } from './accountUpdateInfoQuery';
 import { appUpdateRun } from './appUpdateRun';
 import { appUpdateStoreActions } from './appUpdateStore';
@@ -22,7 +22,6 @@ export function UpdateAppModal({
   onReject,
   payload,
 }: ModalProps<UpdateAppEvents | undefined>) {
-  const { t } = useTranslation();
   const { data } = useQuery(accountUpdateInfoQuery());
   const isRequired = useAccountForceUpdateRequired();
   const { version = '', releaseNotes } = data?.storeVersionInfo ?? {};

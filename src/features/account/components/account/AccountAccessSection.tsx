@@ -4,14 +4,13 @@ import History from 'lucide-react-native/icons/history';
 import LogIn from 'lucide-react-native/icons/log-in';
 import MonitorSmartphone from 'lucide-react-native/icons/monitor-smartphone';
 import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 
 /** What opens the account, and where it is open. */
 export function AccountAccessSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AccountSection title={t('account.section.access')}>

@@ -24,7 +24,7 @@ import {
 } from '#/shared/designSystem';
 import { makeEyeIcon } from '#/shared/designSystem/components/formSchema/makeEyeIcon';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { accountEmailMutation } from '../../core/api/accountProfile';
 import { subAccountIsSwitchOnly } from '../../core/subAccount/subAccountIsSwitched';
 import { AccountField } from '../AccountField';
@@ -43,7 +43,6 @@ function emailRead(): Promise<string | null> {
 }
 
 function AccountEmailModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [email, setEmail] = useState<string | null>();
   const [isShown, setIsShown] = useState(false);
@@ -114,7 +113,6 @@ function securitySettingsHandleEmailClick(): void {
 }
 
 export function EmailField() {
-  const { t } = useTranslation();
   return (
     <AccountField
       additionalText={useUser().data?.email}

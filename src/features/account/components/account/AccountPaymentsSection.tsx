@@ -5,7 +5,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { accountPlatformTransferConnectionQuery } from '../../core/api/accountProfile';
 import { subAccountIsSwitchedOrLoggedIn } from '../../core/subAccount/subAccountIsSwitched';
@@ -14,7 +14,6 @@ import { AccountSection } from '../AccountSection';
 import { PaymentFields } from '../PaymentFields';
 
 function PlatformLinkField() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: nickname, isError } = useQuery(accountPlatformTransferConnectionQuery());
   const canLink = envRegion().platformTransfer === EnvRegionPlatformTransfer.Both;
@@ -32,7 +31,6 @@ function PlatformLinkField() {
 
 /** How money comes and goes. */
 export function AccountPaymentsSection({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isMain = !subAccountIsSwitchedOrLoggedIn(user);
   return (

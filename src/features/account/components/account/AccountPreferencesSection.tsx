@@ -4,6 +4,7 @@ import Palette from 'lucide-react-native/icons/palette';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TooltipView, useUIStoreTheme } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SettingsOnboardingStepIndex } from '../../utils/useAccountTour';
@@ -13,7 +14,7 @@ import { LeverageField } from './LeverageField';
 
 /** How the user likes to trade and to use the app. */
 export function AccountPreferencesSection() {
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
   const navigation = useNavigation();
   const theme = useUIStoreTheme();
   const { data: languages } = useQuery(languageInterfaceListQuery());

@@ -8,7 +8,7 @@ import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';
 import { useAntiPhishingNavigation } from '../../security/utils/useAntiPhishingNavigation';
@@ -17,7 +17,6 @@ import { AccountSection } from '../AccountSection';
 
 /** What protects the account and the app. */
 export function AccountSecuritySection({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const antiPhishingOpen = useAntiPhishingNavigation();
   const { data: pin } = useQuery(authPinQuery());

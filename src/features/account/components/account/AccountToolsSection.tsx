@@ -2,7 +2,7 @@ import Braces from 'lucide-react-native/icons/braces';
 import Users from 'lucide-react-native/icons/users';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -12,7 +12,6 @@ import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 
 function SubAccountsField({ isEnabled }: { isEnabled: boolean }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasNone = useQueryInfinite(subAccountListQuery()).data?.pages[0]?.data.length === 0;
   const wasLandingShown = useStore(subAccountStore, (state) => state.wasLandingScreenShown);

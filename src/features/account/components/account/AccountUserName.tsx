@@ -5,12 +5,11 @@ import { vipMembershipSettingsQuery } from '#/features/vipProgram/core/api/vipMe
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { BadgeDefault, BadgeSimple, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountAvatar } from './AccountAvatar';
 
 /** Whose account it is. */
 export function AccountUserName({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const vipTier = useQuery(vipMembershipSettingsQuery()).data?.activeMembership?.tier;
   const name = user.alias ?? user.nickname;
   return (

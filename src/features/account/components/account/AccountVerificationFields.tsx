@@ -7,7 +7,7 @@ import { kycAccountStatus } from '#/features/kyc/core/kycTier';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { type Theme, type ThemeColorName, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -39,7 +39,6 @@ function getColorKybStatus(theme: Theme, status: KybInfoStatus | undefined): str
 
 /** Where the verification of the user's identity stands. */
 export function KycField() {
-  const { t } = useTranslation();
   const theme = useTheme();
   const navigation = useNavigation();
   const status = useQueryRealtime(kycTierListQuery(), { select: kycAccountStatus }).data;
@@ -63,7 +62,6 @@ export function KycField() {
 
 /** Where the verification of the user's business stands. */
 export function KybField() {
-  const { t } = useTranslation();
   const theme = useTheme();
   const navigation = useNavigation();
   const features = useAppFeatures();

@@ -1,6 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { accountUpdateInfoQuery } from '#/shared/other/appUpdate/accountUpdateInfoQuery';
 import { codePushPendingUpdateQuery } from '#/shared/other/codePush/codePushMetadataQuery';
 import { codePushRemoteUpdateAvailableQuery } from '#/shared/other/codePush/codePushState';
@@ -14,7 +14,6 @@ type AppVersionFieldProps = Pick<
 
 /** The app's version, marked while there is a newer one. */
 export function AppVersionField(props: AppVersionFieldProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const version = useAppVersion().formatted;
   const { data: store } = useQuery(accountUpdateInfoQuery());

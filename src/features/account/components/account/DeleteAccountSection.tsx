@@ -20,7 +20,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 
@@ -36,7 +36,6 @@ function Warning({ text, title }: { text: string; title: string }) {
 
 /** The exchange's reason for keeping the account. */
 function DeleteAccountErrorModal({ onResolve, payload }: ModalProps<string>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('deleteAccount.cancel')}
@@ -68,7 +67,6 @@ function accountDelete(user: ApiUser): Promise<void> {
 }
 
 function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const user = useUser().data;
   const finish = () => {
     onResolve();
@@ -102,7 +100,6 @@ function accountHandleDeletePress(): void {
 }
 
 export function DeleteAccountSection() {
-  const { t } = useTranslation();
   return (
     <AccountSection>
       <AccountField

@@ -4,7 +4,7 @@ import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLev
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalPresent } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AccountField } from '../AccountField';
@@ -15,7 +15,6 @@ function accountHandleLeveragePress(): void {
 
 /** The account's leverage, for users who may see margin or futures trading. */
 export function LeverageField() {
-  const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
   const { data: leverage } = useQuery(tradeLeverageGetQuery());
   if (featureIsHidden(margin) && featureIsHidden(futures)) return null;

@@ -1,7 +1,7 @@
 import LogOut from 'lucide-react-native/icons/log-out';
 import { AccountLogoutModal } from '#/features/auth/components/AccountLogoutModal';
 import { modalPresent, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 
@@ -10,7 +10,6 @@ function accountHandleLogout(): void {
 }
 
 export function LogoutSection() {
-  const { t } = useTranslation();
   const theme = useTheme();
   return (
     <AccountSection>

@@ -13,7 +13,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type CopyItemProps = {
   title: string;
@@ -88,7 +88,6 @@ type ApiKeyPairProps = {
 
 /** A new key and its secret, which is never shown again. */
 export function ApiKeyPair({ Item, apiKey, apiSecret, backgroundColor }: ApiKeyPairProps) {
-  const { t } = useTranslation();
   return (
     <View {...READ_FIRST} style={styles.pair}>
       <Row.Container backgroundColor={backgroundColor}>

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Checkbox, Row, RowToggle, SPACE, Styles } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ApiKeyEndpointGroup } from '../../core/api/apiKeys/apiKeys';
 
 export function apiKeyEndpointTitle({ name }: ApiKeyEndpointGroup, t: Translator): string {
@@ -16,7 +16,6 @@ type ApiKeyEndpointGroupsProps = {
 
 /** What a key may call. A group is on while any of its endpoints is. */
 export function ApiKeyEndpointGroups({ groups, onToggle }: ApiKeyEndpointGroupsProps) {
-  const { t } = useTranslation();
   return (
     <View style={styles.groups}>
       {groups.map((group) => {

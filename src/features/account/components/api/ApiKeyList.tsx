@@ -20,7 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { ReachMark } from '#/shared/designSystem/components/scroll/ReachMark';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormat } from '#/shared/time/dateFormat';
 import {
@@ -35,7 +35,6 @@ import { ApiKeyCopyItem } from './ApiKeyCopyItem';
 import { apiKeyEndpointTitle } from './ApiKeyEndpointGroups';
 
 function Permissions({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { data: groups, isError } = useQuery(apiKeyEndpointsQuery({ id }));
   if (!groups) {
     return isError ? <Text>{t('apiKey.permissions.failed')}</Text> : <Loader size={20} />;
@@ -55,7 +54,6 @@ function Permissions({ id }: { id: string }) {
 }
 
 function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string }) {
-  const { t } = useTranslation();
   const remove = useApiKeyRemove(apiKey, source);
   const [wasOpened, setWasOpened] = useState(false);
   return (
@@ -102,7 +100,6 @@ type ApiKeyListProps = {
 
 /** The screen of one kind of keys. */
 export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const { data, isError, refetch } = useQuery(apiKeyListQuery());
   const [drawnCount, setDrawnCount] = useState(DRAWN_AT_ONCE);

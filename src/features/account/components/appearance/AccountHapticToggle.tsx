@@ -1,10 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { RowToggle, uiStore, uiStoreActions, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Whether the phone answers touches with a short vibration. */
 export function AccountHapticToggle({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const isEnabled = useStore(uiStore, ({ hapticEnabled }) => hapticEnabled ?? true);
   return (
     <RowToggle

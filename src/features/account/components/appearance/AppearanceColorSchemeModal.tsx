@@ -5,7 +5,7 @@ import {
   uiStoreActions,
   useUIStoreTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { accountCaptureChangeColorSchemeClicked } from '../../utils/analytics/accountCapture';
 
@@ -13,7 +13,6 @@ const OPTIONS: readonly ThemeSetting[] = ['system', 'dark', 'light'];
 
 /** Lets the user choose the app's colours. */
 export function AppearanceColorSchemeModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const handleValueChange = (option: ThemeSetting) => {
     uiStoreActions().setTheme(option);
     accountCaptureChangeColorSchemeClicked(option);

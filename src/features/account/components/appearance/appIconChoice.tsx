@@ -12,7 +12,7 @@ import {
   Styles,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
 import {
   APP_ICON_NAMES,
@@ -28,7 +28,6 @@ export function useAppIcon(): string | null {
 }
 
 function ChangeIconModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       closeText={t('screen.account.appearanceScreen.modal.reject')}
@@ -46,7 +45,6 @@ function ChangeIconModal({ onReject, onResolve }: ModalProps) {
 
 /** Resolves with the icon's name, or with null for the default. */
 function AppearanceAppIconModal({ onReject, onResolve }: ModalProps<undefined, string | null>) {
-  const { t } = useTranslation();
   const current = useAppIcon() ?? appIconDefaultName();
   const choose = useAction(async (name: string) => {
     if (name === current) return onReject();

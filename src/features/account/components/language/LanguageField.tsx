@@ -1,6 +1,6 @@
 import { RatioField } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type LanguageFieldProps = {
   language: LanguageEntry;
@@ -19,7 +19,6 @@ export function LanguageField({
   isLastChild = false,
   onPress,
 }: LanguageFieldProps) {
-  const { t } = useTranslation();
   return (
     <RatioField
       isLast={isLastChild}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Row } from '#/shared/designSystem';
 import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { SubAccount } from '../../core/subAccount/SubAccount';
 
 type SubAccountFieldProps = {
@@ -14,7 +14,6 @@ type SubAccountFieldProps = {
 
 /** One sub-account in a list. */
 export function SubAccountField({ account, children, onPress }: SubAccountFieldProps) {
-  const { t } = useTranslation();
   const { alias, avatarColor, email } = account;
   return (
     <Row onPress={onPress} testID="SubAccountField">

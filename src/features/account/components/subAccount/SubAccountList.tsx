@@ -14,7 +14,7 @@ import {
   useSearch,
   useStyleScope,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { subAccountListQuery } from '../../core/api/subAccount/subAccountListQuery';
 import type { SubAccount } from '../../core/subAccount/SubAccount';
 
@@ -32,7 +32,6 @@ type SubAccountListProps = {
 /** The user's sub-accounts, with a search. */
 export function SubAccountList(props: SubAccountListProps) {
   const { emptyTitle, firstRow, header, isShown, rowRender } = props;
-  const { t } = useTranslation();
   const { insets } = useStyleScope();
   const { form, value } = useSearch(SEARCH_WAIT);
   const search = value.trim();

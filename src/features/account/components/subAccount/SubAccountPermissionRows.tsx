@@ -1,5 +1,5 @@
 import { type Color, Row, RowToggle } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { SubAccountPermissions } from '../../core/subAccount/SubAccount';
 
 export const SUB_ACCOUNT_PERMISSIONS = ['spotEnabled', 'collateralEnabled'] as const;
@@ -16,7 +16,6 @@ export function SubAccountPermissionRows({
   onChange,
   value,
 }: SubAccountPermissionRowsProps) {
-  const { t } = useTranslation();
   return (
     <Row.Container backgroundColor={backgroundColor}>
       {SUB_ACCOUNT_PERMISSIONS.map((name) => (

@@ -8,7 +8,7 @@ import {
   BadgeSimple,
   BadgeWarning,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type SubAccount,
   SubAccountStatus,
@@ -32,7 +32,6 @@ function stateOf({ kycStatus, status }: SubAccount): keyof typeof ALERTS {
 type SubAccountStatusAlertProps = { account: SubAccount; style?: StyleProp<ViewStyle> };
 
 export function SubAccountStatusAlert({ account, style }: SubAccountStatusAlertProps) {
-  const { t } = useTranslation();
   const state = stateOf(account);
   return (
     <AlertSimple
@@ -47,7 +46,6 @@ export function SubAccountStatusAlert({ account, style }: SubAccountStatusAlertP
 
 /** Nothing while all is well. */
 export function SubAccountStatusBadge({ account }: { account: SubAccount }) {
-  const { t } = useTranslation();
   const state = stateOf(account);
   if (state === 'active') return null;
   return (

@@ -21,7 +21,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -36,7 +36,6 @@ import {
 const AML_GROUP = 'aml';
 
 function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmText={t('apiKey.aml.confirm')}
@@ -52,7 +51,6 @@ function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
 
 /** The key works already, with everything that the user meant to switch off. */
 function ApiKeyUnsavedModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmText={t('apiKey.unsaved.confirm')}
@@ -88,7 +86,6 @@ function usePermissions() {
 
 /** A new trading key: its secret, once, and what it may call. */
 export function ApiKeyGenerateScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
   const config = apiKeyEndpointsQuery({ id });

@@ -2,7 +2,7 @@ import Bot from 'lucide-react-native/icons/bot';
 import KeyRound from 'lucide-react-native/icons/key-round';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Timer from 'lucide-react-native/icons/timer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ApiIntroduction, InfoWebhookView } from '../../components/api/ApiIntroduction';
 import { ApiKeyType } from '../../core/api/apiKeys/apiKeys';
@@ -10,7 +10,6 @@ import { useApiKeyCreate } from '../../utils/apiKeyActions';
 
 /** What API keys are for. */
 export function ApiKeysLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const listOpen = () => navigation.replace('ApiKeys');
   const { isPending, run } = useApiKeyCreate(ApiKeyType.InfoAndTrading, {

@@ -1,7 +1,7 @@
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { API_KEY_INFO_HEADER } from '../../components/api/ApiIntroduction';
@@ -17,7 +17,6 @@ import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
 /** The user's trading keys, and those made for partners. */
 export function ApiKeysScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { perform } = useTwoFaProtected();
   useNavigationOptions(navigation, API_KEY_INFO_HEADER);

@@ -18,7 +18,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -42,7 +42,6 @@ type EntryProps = {
 
 function Entry(props: EntryProps) {
   const { Icon: Drawing, introductionRoute, isInfoOnly, isOfKind, itemsRoute, name } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   // Observed, so that a list which is out of date is read again and not taken from the cache.
   const { isFetching, refetch } = useQuery(apiKeyListQuery());
@@ -77,7 +76,6 @@ function Entry(props: EntryProps) {
 
 /** The ways in which programs reach the account. */
 export function ApiScreen() {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (featureIsDisabled(features.api)) {

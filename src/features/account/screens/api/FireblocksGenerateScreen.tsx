@@ -12,7 +12,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -24,7 +24,6 @@ const TITLE_LENGTH_MAX = 64;
 
 /** A new Fireblocks key: its secret, once, and its name. */
 export function FireblocksGenerateScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'FireblocksGenerate'>().params.apiKey;
   useNavigationOptions(navigation, FIREBLOCKS_INFO_HEADER);

@@ -2,7 +2,7 @@ import Blocks from 'lucide-react-native/icons/blocks';
 import ClipboardPaste from 'lucide-react-native/icons/clipboard-paste';
 import KeyRound from 'lucide-react-native/icons/key-round';
 import Wallet from 'lucide-react-native/icons/wallet';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ApiIntroduction, InfoWebhookView } from '../../components/api/ApiIntroduction';
 import { ApiKeyType } from '../../core/api/apiKeys/apiKeys';
@@ -10,7 +10,6 @@ import { useApiKeyCreate } from '../../utils/apiKeyActions';
 
 /** How the account is connected to Fireblocks. */
 export function FireblocksLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { isPending, run } = useApiKeyCreate(ApiKeyType.Fireblocks, {
     leadsTo: 'FireblocksGenerate',

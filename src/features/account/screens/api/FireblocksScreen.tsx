@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { FIREBLOCKS_INFO_HEADER } from '../../components/api/ApiIntroduction';
@@ -8,7 +8,6 @@ import { useApiKeyCreate } from '../../utils/apiKeyActions';
 
 /** The keys that connect the account to Fireblocks. */
 export function FireblocksScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   useNavigationOptions(navigation, FIREBLOCKS_INFO_HEADER);
   const create = useApiKeyCreate(ApiKeyType.Fireblocks, {

@@ -17,6 +17,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -29,7 +30,6 @@ import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 type WebhookKeys = { key: string; secretKey: string };
 
 function WebhookKeysModal({ onReject, onResolve, payload }: ModalProps<WebhookKeys>) {
-  const { t } = useTranslation();
   useScreenshotSecure(true);
   return (
     <Modal onClose={onReject} testID="WebhookKeysModal">
@@ -71,7 +71,6 @@ function WebhookConnectView({ way, title, desc }: Record<'way' | 'title' | 'desc
 
 /** Asks for the address that the exchange is to call. */
 export function WebhookConnectScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { perform } = useTwoFaProtected();
   useNavigationOptions(navigation, WEBHOOK_INFO_HEADER);

@@ -21,7 +21,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { AccountSection } from '../../components/AccountSection';
@@ -39,13 +39,11 @@ import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 type WebhookSettingsProps = { webhook: ApiKey; remove: { isPending: boolean; run: () => unknown } };
 
 function useWebhookProtected() {
-  const { t } = useTranslation();
   return useTwoFaProtected(() => toastInfoShow(t('webhook.toast.enableTwoFa')));
 }
 
 function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
   const { apiKey, events: saved, id, uri = '' } = webhook;
-  const { t } = useTranslation();
   const { demand, perform } = useWebhookProtected();
   /** What the user has switched, by the event's name. */
   const [chosen, setChosen] = useState<Record<string, boolean>>({});
@@ -124,7 +122,6 @@ function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
 
 /** The connected webhook and the events that it hears of. */
 export function WebhookMainScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { perform } = useWebhookProtected();

@@ -3,14 +3,13 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Webhook from 'lucide-react-native/icons/webhook';
 import Zap from 'lucide-react-native/icons/zap';
 import { useAction } from '#/shared/action/useAction';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ApiIntroduction, InfoWebhookView } from '../../components/api/ApiIntroduction';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
 /** What a webhook is for. */
 export function WebhookScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { demand } = useTwoFaProtected();
   const { run } = useAction(demand, {

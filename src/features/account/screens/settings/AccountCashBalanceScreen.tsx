@@ -25,7 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import {
   AccountCashBalanceModal,
@@ -52,7 +52,6 @@ function documentOpen(mode: AccountCashBalanceModalMode): void {
 }
 
 function Consent() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const consentQuery = useQuery(accountCashBalanceConsentQuery());
   const contentQuery = useQuery(accountCashBalanceContentVersionQuery());
@@ -114,7 +113,6 @@ function Consent() {
 
 /** What the user has decided about the evaluation of their cash, where the region asks for it. */
 export function AccountCashBalanceScreen() {
-  const { t } = useTranslation();
   return (
     <AccountGate>
       {(user) =>

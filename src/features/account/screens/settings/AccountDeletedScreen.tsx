@@ -1,10 +1,9 @@
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** The farewell. */
 export function AccountDeletedScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult

@@ -20,6 +20,7 @@ import {
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
 import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { LanguageField } from '../../components/language/LanguageField';
@@ -29,7 +30,6 @@ const AccountLanguageTab = { App: 'appLang', Communication: 'communicationLang' 
 type AccountLanguageTab = EnumValue<typeof AccountLanguageTab>;
 
 function AccountLanguageTabs(props: TabContainerProps<AccountLanguageTab>) {
-  const { t } = useTranslation();
   const insets = useRemoveInsetsScrollView({
     contentContainerStyle: props.contentContainerStyle,
     horizontal: true,
@@ -55,7 +55,7 @@ function AccountLanguageTabs(props: TabContainerProps<AccountLanguageTab>) {
 
 /** The language of the app, and the one in which the exchange writes to the user. */
 export function AccountLanguageScreen() {
-  const { t, language } = useTranslation();
+  const { language } = useTranslation();
   const user = useUser().data;
   const [tab, setTab] = useState<AccountLanguageTab>(AccountLanguageTab.App);
   const [choices, setChoices] = useState<Partial<Record<AccountLanguageTab, string>>>({});

@@ -17,7 +17,7 @@ import {
   useForm,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { nicknameSchema } from '../../core/accountForms';
@@ -25,7 +25,6 @@ import { accountNicknameChangeMutation } from '../../core/api/accountProfile';
 import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';
 
 function AccountNicknameCell({ nickname }: { nickname: string }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const copy = () => clipboardWrite(nickname);
   return (
@@ -52,7 +51,6 @@ function AccountNicknameRuleCell({ text }: { text: string }) {
 }
 
 function AccountNicknameRuleList() {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s, paddingHorizontal: SPACE.l }}>
       <AccountNicknameRuleCell text={t('changeNickname.rules.latin')} />
@@ -62,7 +60,6 @@ function AccountNicknameRuleList() {
 }
 
 function AccountNicknameForm({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const form = useForm({
@@ -97,7 +94,6 @@ function AccountNicknameForm({ user }: { user: ApiUser }) {
 
 /** The name by which other users find the account. */
 export function AccountNicknameScreen() {
-  const { t } = useTranslation();
   return (
     <AccountGate>
       {(user) => (

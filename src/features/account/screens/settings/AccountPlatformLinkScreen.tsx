@@ -20,7 +20,7 @@ import {
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { AccountField } from '../../components/AccountField';
 import { AccountSection } from '../../components/AccountSection';
@@ -34,7 +34,6 @@ import {
 const canLink = () => envRegion().platformTransfer === EnvRegionPlatformTransfer.Both;
 
 function Heading() {
-  const { t } = useTranslation();
   return (
     <PageHeading
       description={t('account.platformLink.text')}
@@ -44,7 +43,6 @@ function Heading() {
 }
 
 function UnlinkModal({ onReject, onResolve, payload: nickname }: ModalProps<string>) {
-  const { t } = useTranslation();
   const unlink = async () => {
     await mutationExecute(accountPlatformTransferDisconnectMutation(), undefined);
     onResolve();
@@ -64,7 +62,6 @@ function UnlinkModal({ onReject, onResolve, payload: nickname }: ModalProps<stri
 }
 
 function Linked({ nickname }: { nickname: string }) {
-  const { t } = useTranslation();
   return (
     <>
       <Screen.Content withRefresh>
@@ -93,7 +90,6 @@ function Linked({ nickname }: { nickname: string }) {
 }
 
 function LinkForm() {
-  const { t } = useTranslation();
   const form = useForm({
     defaultValues: { nickname: '' },
     validators: { onSubmit: nicknameSchema },
@@ -124,7 +120,6 @@ function LinkForm() {
 }
 
 function PlatformLink() {
-  const { t } = useTranslation();
   const { data: nickname, isError, refetch } = useQuery(accountPlatformTransferConnectionQuery());
   if (nickname === undefined) {
     return (

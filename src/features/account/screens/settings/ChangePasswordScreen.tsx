@@ -20,7 +20,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
@@ -38,7 +38,6 @@ function keyboardDismiss(): void {
 }
 
 function PasswordForm({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const captcha = useCaptcha('change_password');
   const createPassword = useCreatePassword();

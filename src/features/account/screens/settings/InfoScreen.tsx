@@ -16,7 +16,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { accountUpdateInfoQuery } from '#/shared/other/appUpdate/accountUpdateInfoQuery';
 import { appUpdateRun } from '#/shared/other/appUpdate/appUpdateRun';
@@ -35,7 +35,6 @@ const DOCUMENTS = [
 
 /** A whole new version comes first, then scripts that wait for a restart, then those on offer. */
 function UpdateNotice() {
-  const { t } = useTranslation();
   const hasNewVersion = useQuery(accountUpdateInfoQuery()).data?.hasUpdate;
   const pending = useQuery(codePushPendingUpdateQuery()).data;
   const offered = useStore(codePushState, (state) => state.remoteUpdate);
@@ -59,7 +58,6 @@ function UpdateNotice() {
 
 /** The app's version, its update and its legal documents. */
 export function InfoScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const version = useAppVersion().formatted;
   return (

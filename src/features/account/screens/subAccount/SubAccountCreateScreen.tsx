@@ -27,7 +27,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -55,7 +55,6 @@ const DEFAULTS: SubAccountCreateValues = {
 type FormProps = { form: FormHandle<SubAccountCreateValues> };
 
 function Choice({ form, name }: FormProps & { name: 'isUseEmail' | 'kycShare' | 'terms' }) {
-  const { t } = useTranslation();
   return (
     <FormCheckbox.Container size="l" style={styles.choice}>
       <FormCheckbox form={form} name={name} testID={`SubAccountCreate/${name}`} />
@@ -67,7 +66,6 @@ function Choice({ form, name }: FormProps & { name: 'isUseEmail' | 'kycShare' | 
 }
 
 function LoginFields({ form }: FormProps) {
-  const { t } = useTranslation();
   const isUseEmail = useFormValue(form, ({ values }) => values.isUseEmail);
   return (
     <View style={styles.block}>
@@ -105,7 +103,6 @@ function LoginFields({ form }: FormProps) {
 }
 
 function TwoFaMissingAlert() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AlertWarning style={{ marginBottom: SPACE.s }} testID="SubAccountTwoFaMissing">
@@ -123,7 +120,6 @@ function TwoFaMissingAlert() {
 
 /** Opens a new sub-account. */
 export function SubAccountCreateScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const isLoggedIn = useIsLoggedIn();

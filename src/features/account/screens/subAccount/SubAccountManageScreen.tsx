@@ -11,7 +11,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { AccountField } from '../../components/AccountField';
@@ -24,7 +24,6 @@ import { SvgPlus } from '../../components/subAccount/subAccountDrawings';
 import { subAccountLimitInfoQuery } from '../../core/api/subAccount/subAccounts';
 
 function Controls() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const info = useQuery(subAccountLimitInfoQuery()).data;
   const create = () => {
@@ -56,7 +55,6 @@ function Controls() {
 
 /** All sub-accounts, and the way to another one. */
 export function SubAccountManageScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   useNavigationOptions(navigation, SUB_ACCOUNT_INFO_HEADER);
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;

@@ -25,7 +25,7 @@ import { SubAccountAvatarSmall } from '#/shared/designSystem/components/badge/Su
 import { flagText } from '#/shared/localization/flagText';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AccountSection } from '../../components/AccountSection';
@@ -52,7 +52,6 @@ function BalanceRow({ amount, ticker }: { amount: string; ticker: string }) {
 }
 
 function Balances({ id }: { id: string }) {
-  const { t } = useTranslation();
   const { data, isError, refetch } = useQuery(subAccountBalanceQuery({ id }));
   if (!data) {
     if (!isError) return <Loader size={24} style={styles.loader} />;
@@ -73,7 +72,6 @@ function Balances({ id }: { id: string }) {
 
 /** One sub-account: how it stands, what it holds, and what can be done with it. */
 export function SubAccountScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { account, ...search } = useSubAccount(useRoute<'SubAccount'>().params.id);

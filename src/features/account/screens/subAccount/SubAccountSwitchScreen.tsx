@@ -10,7 +10,7 @@ import {
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { AccountMainIcon } from '../../components/account/AccountMainIcon';
@@ -24,7 +24,6 @@ import {
 import { useSwitchToMainAccount, useSwitchToSubAccount } from '../../core/subAccount/useSubAccount';
 
 function ManageButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple
@@ -42,7 +41,6 @@ const isActive = ({ status }: SubAccount) => status === SubAccountStatus.Active;
 
 /** The accounts that the user can go on as; the one in use carries a tick. */
 export function SubAccountSwitchScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;

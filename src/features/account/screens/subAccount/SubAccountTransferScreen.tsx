@@ -35,7 +35,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -67,7 +67,6 @@ type TransferFormProps = {
 type Values = Omit<SubAccountTransferValues, 'accountId'>;
 
 function TransferForm({ account, mainExternalId, onAccountChange }: TransferFormProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const main = useQueryRealtime(balanceMainQuery());
@@ -183,7 +182,6 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
 
 /** Inside a sub-account, the user and the main balance that the app knows are that sub-account's. */
 function SwitchBackOffer() {
-  const { t } = useTranslation();
   const { isPending, run } = useSwitchToMainAccount();
   return (
     <ScreenStateResult

@@ -14,7 +14,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { SubAccountInfoButton } from '../../components/subAccount/SubAccountInfoButton';
@@ -41,7 +41,6 @@ function SubAccountStep({ Icon: Drawing, title, description }: SubAccountStepPro
 
 /** Tells once what sub-accounts are for. */
 export function SubAccountsLandingScreen() {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const navigation = useNavigation();
   useNavigationOptions(navigation, HEADER);

@@ -4,7 +4,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, IconFramed, Screen, SPACE } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -13,7 +13,6 @@ import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 import { AccountLifecellConfirmationStepper, UssdWaiting, useUssdHandOver } from './UssdWaiting';
 
 function Landing() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isInfo = useRoute<'AccountLifeCellLanding'>().params?.infoMode === true;
   const { data: account, isError, refetch } = useQuery(ussdAccountQuery());

@@ -20,7 +20,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -52,7 +52,6 @@ function HeaderRight() {
 const HEADER = { headerRight: () => <HeaderRight /> };
 
 function PinForm({ onDone }: { onDone: () => void }) {
-  const { t } = useTranslation();
   const { perform } = useTwoFaProtected();
   const form = useForm({
     defaultValues: { pin: '' },
@@ -84,7 +83,6 @@ function PinForm({ onDone }: { onDone: () => void }) {
 }
 
 function Menu() {
-  const { t } = useTranslation();
   const { data: account, isError, refetch } = useQuery(ussdAccountQuery());
   const { perform } = useTwoFaProtected();
   const [isPinOpen, setIsPinOpen] = useState(false);

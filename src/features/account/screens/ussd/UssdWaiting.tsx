@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ScreenStateAbsent, SPACE, StepperStatic } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** How a number is connected. The landing also has the step that makes the code. */
 export function AccountLifecellConfirmationStepper({ isLanding = false }: { isLanding?: boolean }) {
-  const { t } = useTranslation();
   const steps = [0, 1, 2, 3, 4]
     .slice(isLanding ? 0 : 1)
     .map((step) => ({ text: '', title: t(`account.ussd.connection.stepper.step${step}.title`) }));
@@ -15,7 +14,6 @@ export function AccountLifecellConfirmationStepper({ isLanding = false }: { isLa
 
 /** Stands for a screen until the state of the connection is known. */
 export function UssdWaiting({ isError, refetch }: { isError: boolean; refetch: () => unknown }) {
-  const { t } = useTranslation();
   return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('account.ussd.failed')} />;
 }
 

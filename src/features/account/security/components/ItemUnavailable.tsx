@@ -1,11 +1,10 @@
 import { ButtonSimple, IconCloseRed } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SessionsUnavailable } from './SessionsUnavailable';
 
 /** Stands for the screen of something that doesn't exist, and leads home. */
 export function ItemUnavailable(props: { text: string; title: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <SessionsUnavailable {...props} Icon={<IconCloseRed size={64} />}>

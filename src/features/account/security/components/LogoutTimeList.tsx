@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LoadFailed, RatioField, ScreenStateLoading } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { durationFromMinutes } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { logoutTimesQuery } from '../core/api/logoutTimes';
@@ -14,7 +14,6 @@ type LogoutTimeListProps = {
 
 /** The idle times after which the exchange can sign the user out. */
 export function LogoutTimeList({ value, onSelect }: LogoutTimeListProps) {
-  const { t } = useTranslation();
   const { data: times, isError, refetch } = useQuery(logoutTimesQuery());
 
   if (!times && isError) return <LoadFailed onRetry={refetch} title={t('logoutTime.failed')} />;

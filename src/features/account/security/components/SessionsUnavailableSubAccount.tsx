@@ -1,11 +1,10 @@
 import { ButtonSecondary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SessionsUnavailable } from './SessionsUnavailable';
 
 /** Only the main account sees where it is signed in. */
 export function SessionsUnavailableSubAccount() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <SessionsUnavailable

@@ -1,13 +1,12 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthProviderList } from '../components/provider/AuthProviderList';
 
 /** The accounts of other companies that open the user's account. */
 export function AccountAuthProvidersScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;

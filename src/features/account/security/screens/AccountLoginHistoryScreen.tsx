@@ -13,7 +13,7 @@ import {
   useStyleScope,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
 import { accountLoginHistoryQuery, type LoginRecord } from '../core/api/accountSessions';
 
@@ -23,7 +23,6 @@ function recordsSelect({ pages }: { pages: Page<LoginRecord>[] }): LoginRecord[]
 
 /** Every attempt to sign in to the account. */
 export function AccountLoginHistoryScreen() {
-  const { t } = useTranslation();
   const { insets } = useStyleScope();
   const isLoggedIn = useIsLoggedIn();
   const history = useQueryInfinite(accountLoginHistoryQuery(), { select: recordsSelect });

@@ -13,7 +13,7 @@ import {
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -26,7 +26,6 @@ import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesMod
 import { type AccountSession, accountSessionListQuery } from '../core/api/accountSessions';
 
 function ThisDeviceSection({ session }: { session?: AccountSession }) {
-  const { t } = useTranslation();
   return session ? (
     <SecuritySection title={t('activeSessions.thisDevice')}>
       <ActiveSessionsView session={session} />
@@ -35,7 +34,6 @@ function ThisDeviceSection({ session }: { session?: AccountSession }) {
 }
 
 function LoginHistoryButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon
@@ -53,7 +51,6 @@ function sessionsRemoveAll(): void {
 }
 
 function Sessions() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: sessions, isError, refetch } = useQuery(accountSessionListQuery());
   useNavigationOptions(navigation, { headerRight: systemHeaderPart(<LoginHistoryButton />) });

@@ -5,7 +5,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { Icon, Row, RowToggle, Screen, SPACE, Text } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -27,7 +27,6 @@ function useChoice<Value>(current: Value, save: (value: Value) => Promise<unknow
 }
 
 function SignInSettings({ user }: { user: ApiUser }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { qrLogin } = useAppFeatures();
   const [logoutTime, logoutTimeChoose] = useChoice(user.logoutTime, (minutes) =>

@@ -10,7 +10,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AntiPhishingHistoryRow } from '../components/antiPhishing/AntiPhishingHistoryRow';
@@ -18,7 +18,6 @@ import { antiPhishingHistoryQuery } from '../core/api/antiPhishing';
 
 /** The user's anti-phishing codes, the newest first. */
 export function AntiPhishingHistoryScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   const { data, isError, refetch } = useQuery(antiPhishingHistoryQuery());

@@ -1,6 +1,6 @@
 import { ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AntiPhishingLandingPoints } from '../components/antiPhishing/AntiPhishingLandingPoints';
@@ -8,7 +8,6 @@ import { antiPhishingStoreActions } from '../core/antiPhishingStore';
 
 /** Explains the anti-phishing code. */
 export function AntiPhishingLandingScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'AntiPhishingLanding'>();
 

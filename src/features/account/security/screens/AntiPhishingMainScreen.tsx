@@ -11,7 +11,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -24,7 +24,6 @@ import { antiPhishingInfoQuery } from '../core/api/antiPhishing';
 
 /** The word by which the user knows genuine e-mails. */
 export function AntiPhishingMainScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();

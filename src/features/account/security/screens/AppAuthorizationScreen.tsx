@@ -10,7 +10,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AppAuthorizationSection } from '../components/authorization/AppAuthorizationSection';
 import { RemoveAllAppsAuthorizationModal } from '../components/authorization/RemoveAllAppsAuthorizationModal';
@@ -23,7 +23,6 @@ function authorizationsRemoveAll(): void {
 
 /** The applications that the user lets act for them. */
 export function AppAuthorizationScreen() {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   const { data, isError, refetch } = useQuery(appAuthorizationTokensQuery());

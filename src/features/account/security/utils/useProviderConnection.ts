@@ -14,14 +14,13 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { modalPresent, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthProviderRemoveModal } from '../components/provider/AuthProviderRemoveModal';
 import { ConfirmDisconnectOAuthModal } from '../components/provider/ConfirmDisconnectOAuthModal';
 
 /** Connects or disconnects one provider, whichever is due. */
 function useCommonProviderConnection(provider: AuthProvider): () => Promise<void> {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
   const isConnected = Boolean(useQuery(authProviderListQuery()).data?.[provider]?.connectionId);

@@ -10,7 +10,7 @@ import {
   useSchemaField,
   type useZodForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { AffiliateRegisterCountries } from '../../core/affiliateApplication';
 import { ApplicationStep, CountryModal } from './ApplicationStep';
 
@@ -26,7 +26,6 @@ export function AffiliateStatusCountries({
   handleSubmit,
   onNext,
 }: AffiliateStatusCountriesProps) {
-  const { t } = useTranslation();
   const countries = useQuery(countriesQuery()).data;
   const residence = useSchemaField<string, Values>({ control, name: 'residenceCountryCode' });
   const marketing = useSchemaField<string[], Values>({ control, name: 'marketingCountryCodes' });

@@ -23,7 +23,7 @@ import {
   useSchemaField,
   type useZodForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type {
   AffiliatePersonalValues,
@@ -49,7 +49,6 @@ function AffiliateLogin(props: TextProps) {
 
 /** A number with its dialling prefix. The flag follows the prefix, and choosing a flag changes it. */
 function PhoneField({ control }: { control: Control<Values> }) {
-  const { t } = useTranslation();
   const field = useSchemaField<string, Values>({ control, name: 'phone' });
   const countries = useQuery(countriesQuery()).data;
   const home = useUser().data?.country;
@@ -110,7 +109,6 @@ function PhoneField({ control }: { control: Control<Values> }) {
 }
 
 function ContactField({ control }: { control: Control<Values> }) {
-  const { t } = useTranslation();
   const { handleChange, value } = useSchemaField<string, Values>({ control, name: 'contact' });
   const contact = contactTypes.find(({ name }) => name === value);
   return (
@@ -136,7 +134,6 @@ export function AffiliateStatusRegister({
   handleSubmit,
   onPressRegister,
 }: AffiliateStatusRegisterProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
 
   const handleNext = ({ accountUsername, contact, ...values }: Values) => {

@@ -13,7 +13,7 @@ import {
   useSchemaField,
   type useZodForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { AffiliateSocialValues } from '../../core/affiliateApplication';
 import { AffiliateUserAgreements } from './AffiliateUserAgreements';
 import { ApplicationStep } from './ApplicationStep';
@@ -37,7 +37,6 @@ const LINK_INPUT = {
 } as const;
 
 function LinkFields({ control }: FieldProps) {
-  const { t } = useTranslation();
   const { append, fields, remove } = useFieldArray({ control, name: 'items' });
   return (
     <>
@@ -83,7 +82,6 @@ function LinkFields({ control }: FieldProps) {
 }
 
 function ContentField({ control }: FieldProps) {
-  const { t } = useTranslation();
   const field = useSchemaField<string, Values>({ control, name: 'contentType' });
   const options = CONTENTS.map((id) => ({
     id,
@@ -115,7 +113,6 @@ type AudienceFieldProps = FieldProps & {
 };
 
 function AudienceField({ control, name, title }: AudienceFieldProps) {
-  const { t } = useTranslation();
   const field = useSchemaField<string, Values>({ control, name });
   const choose = async () => {
     const payload = { title, options: AUDIENCES, selectedIndex: AUDIENCES.indexOf(field.value) };
@@ -145,7 +142,6 @@ export function AffiliateStatusSocialMedia({
   handleSubmit,
   onSend,
 }: AffiliateStatusSocialMediaProps) {
-  const { t } = useTranslation();
   const { control } = form;
   const send = useAction(onSend);
   return (

@@ -9,11 +9,10 @@ import { TrTermsAndPrivacyComponent } from '#/features/auth/registration/compone
 import { CheckboxForm, FormCheckbox, modalPresent, SPACE, Text } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { AffiliateSocialValues } from '../../core/affiliateApplication';
 
 function CountriesWarning() {
-  const { t } = useTranslation();
   const info = (
     <Text
       accessibilityLabel={t('register.warningCountriesTitle')}

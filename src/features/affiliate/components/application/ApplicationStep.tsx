@@ -10,7 +10,7 @@ import {
   StepperCounterLine,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
@@ -35,7 +35,6 @@ type ApplicationStepProps = {
 
 /** One step of the application, as a whole screen. */
 export function ApplicationStep({ children, isSending, onNext, step }: ApplicationStepProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   return (
     <Screen testID={name}>
@@ -61,7 +60,6 @@ export function ApplicationStep({ children, isSending, onNext, step }: Applicati
 
 /** The application has been sent and awaits review. */
 export function AffiliateStatusPending() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   return (

@@ -7,7 +7,7 @@ import {
   type AffiliateOptionsModalProps,
 } from '#/features/vipProgram/components/AffiliateOptionsModal';
 import { ButtonSimple, type ModalProps, ModalScreen, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { ContactType } from '../../core/affiliateApplication';
 
@@ -21,7 +21,6 @@ export function AffiliateYourContactModal({
   onResolve,
   payload,
 }: ModalProps<string, string>) {
-  const { t } = useTranslation();
   return (
     <HistoryFilterModal onClose={onReject} title={t('affiliateProgram.register.contact')}>
       {contactTypes.map(({ Icon, name }) => (
@@ -50,7 +49,6 @@ export function AffiliateRegisterMainContentModal({
   onResolve,
   payload,
 }: ModalProps<ContentChoice, ContentChoice>) {
-  const { t } = useTranslation();
   const [options, setOptions] = useState(payload.options);
   const flip = (id: string) =>
     setOptions(options.map((it) => (it.id === id ? { ...it, selected: !it.selected } : it)));

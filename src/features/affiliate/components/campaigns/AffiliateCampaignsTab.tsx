@@ -18,7 +18,7 @@ import {
   useDebouncedValue,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AffiliateCampaignStatus } from '../../core/affiliateEnums';
 import { AffiliateTabsOnboardingStep } from '../../core/affiliateOnboarding';
@@ -36,7 +36,6 @@ const FILTERS = ['all', AffiliateCampaignStatus.Active, AffiliateCampaignStatus.
 const CARD_HEIGHT = 108;
 
 function CampaignCard({ campaign }: { campaign: AffiliateCampaign }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const worthFormat = useWorthFormat();
   const { bonus, discount, earned, externalId, invitedCount, name } = campaign;
@@ -66,7 +65,6 @@ function CampaignCard({ campaign }: { campaign: AffiliateCampaign }) {
 }
 
 function PrimaryCampaign() {
-  const { t } = useTranslation();
   const primary = useQuery(affiliatePrimaryCampaignQuery());
   return (
     <AffiliateTabsOnboardingView step={AffiliateTabsOnboardingStep.FirstProgram}>
@@ -80,7 +78,6 @@ function PrimaryCampaign() {
 }
 
 function AffiliateCampaignCreateActionSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1">
@@ -98,7 +95,6 @@ export function AffiliateCampaignsTab({
 }: {
   listRef: Ref<FlashListRef<AffiliateCampaign>>;
 }) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<(typeof FILTERS)[number]>('all');
   const name = useDebouncedValue(search.trim(), 300);

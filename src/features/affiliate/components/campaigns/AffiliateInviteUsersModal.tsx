@@ -16,7 +16,7 @@ import {
   TabSimple,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type AffiliateCampaign,
   affiliateUsersForInviteQuery,
@@ -26,7 +26,6 @@ import { getAffiliateDurationText, shareFormat } from '../../utils/affiliateForm
 const MORE = 'more';
 
 export function CampaignLinkRows({ campaign }: { campaign: AffiliateCampaign }) {
-  const { t } = useTranslation();
   return (
     <Row.Container backgroundColor="bgLayer2">
       <HistoryRowCopy
@@ -48,7 +47,6 @@ export function AffiliateInviteUsersModal({
   onReject,
   payload,
 }: ModalProps<{ campaign: AffiliateCampaign }>) {
-  const { t } = useTranslation();
   const [campaign, setCampaign] = useState(payload.campaign);
   const others = useQueryInfinite(affiliateUsersForInviteQuery());
   const offered = [

@@ -11,8 +11,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AffiliateCampaignStatus, AffiliateCampaignType } from '../../core/affiliateEnums';
 import type { AffiliateCampaign } from '../../core/api/affiliateCampaigns';
 import { Line } from '../Line';
@@ -20,11 +19,10 @@ import { Line } from '../Line';
 export const CAMPAIGN_NAME_LENGTH_MAX = 40;
 
 export function campaignNameValidate({ value }: { value: { name: string } }) {
-  return value.name.trim() ? undefined : { fields: { name: translate('validation.required') } };
+  return value.name.trim() ? undefined : { fields: { name: t('validation.required') } };
 }
 
 export function CampaignBadges({ campaign: { status, type } }: { campaign: AffiliateCampaign }) {
-  const { t } = useTranslation();
   return (
     <Line gap={SPACE.xs}>
       {type !== AffiliateCampaignType.General && (
@@ -55,7 +53,6 @@ export function CampaignShareDataRow(props: {
   onValueChange: (value: boolean) => void;
   value: boolean;
 }) {
-  const { t } = useTranslation();
   return (
     <View>
       <RowToggle {...props} testID="ShareData" title={t('affiliate.campaign.shareData.title')} />

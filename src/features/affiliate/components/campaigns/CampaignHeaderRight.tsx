@@ -13,7 +13,7 @@ import {
   SPACE,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AffiliateCampaignType } from '../../core/affiliateEnums';
 import {
@@ -42,7 +42,6 @@ function useIsPrimary(campaignId: string): boolean {
 
 /** While it isn't known whether the campaign has users, a press waits for that. */
 function EditButton({ campaignId, hasUsers }: CampaignId & { hasUsers: boolean | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isPrimary = useIsPrimary(campaignId);
 
@@ -76,7 +75,6 @@ function EditButton({ campaignId, hasUsers }: CampaignId & { hasUsers: boolean |
 }
 
 function DeleteButton({ campaignId }: CampaignId) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   if (useIsPrimary(campaignId)) return null;
   const remove = async () => {

@@ -21,7 +21,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type AffiliateCampaign,
@@ -45,7 +45,6 @@ export function AffiliateCampaignSuccessModal({
   onResolve,
   payload: { campaignDetails: campaign, duration, shareData },
 }: ModalProps<{ campaignDetails: AffiliateCampaign; duration: string; shareData: boolean }>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="AffiliateCampaignSuccessModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
@@ -90,7 +89,6 @@ function ManageModal({
   payload: { campaignId },
   testID,
 }: ManageProps) {
-  const { t } = useTranslation();
   const config = affiliateCampaignDetailsQuery({ campaignId });
   const { data: campaign } = useQuery(config);
   const form = useForm({
@@ -130,7 +128,6 @@ function ManageModal({
 }
 
 function TermsFixedNote() {
-  const { t } = useTranslation();
   return <Text variant="body-s">{t('affiliate.campaign.termsFixed')}</Text>;
 }
 
@@ -145,7 +142,6 @@ export function AffiliateCampaignManageModal(modal: ModalProps<CampaignId>) {
 export function AffiliateCampaignPrimaryManageModal(
   modal: ModalProps<CampaignId & { hasUsers: boolean }>,
 ) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { campaignId, hasUsers } = modal.payload;
   const termsOpen = () => {
@@ -174,7 +170,6 @@ export function AffiliateCampaignDeleteModal({
   onResolve,
   payload,
 }: ModalProps<CampaignId>) {
-  const { t } = useTranslation();
   const remove = async () => {
     await mutationExecute(affiliateDeleteCampaignMutation(), payload);
     toastSuccessShow(t('affiliate.campaign.delete.done'));

@@ -15,7 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAbout } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   affiliateProfitEstimate,
   ESTIMATE_BONUS_PERCENT,
@@ -28,7 +28,6 @@ import { AffiliateInfoModal } from '../GridRowItem';
 import { Line } from '../Line';
 
 function AffiliateRewardModal(modal: ModalProps) {
-  const { t } = useTranslation();
   const description = t('affiliateProgram.reward.description', {
     fee: shareFormat(ESTIMATE_FEE_RATE),
     share: formatPercent(ESTIMATE_BONUS_PERCENT),
@@ -43,7 +42,6 @@ function AffiliateRewardModal(modal: ModalProps) {
 
 /** What the programme could bring in a month. */
 export function AffiliatePotentialProfit() {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const [referrals, setReferrals] = useState('100');
   const [tradingVolume, setTradingVolume] = useState('20000');

@@ -25,7 +25,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { envAffiliate } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
@@ -82,7 +82,6 @@ function Illustration() {
 }
 
 export function AffiliateTopSection({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <Screen.TopSection style={[{ gap: SPACE.s }, style]}>
       <View aria-hidden style={styles.illustration}>
@@ -126,7 +125,6 @@ const BENEFITS = [
 const NARROW_WIDTH = 375;
 
 export function AffiliateCarousel() {
-  const { t } = useTranslation();
   const { left, right } = useInsets();
   const { width } = useWindowDimensions();
   return (
@@ -154,7 +152,6 @@ export function AffiliateCarousel() {
 }
 
 export function AffiliateFaq({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <View style={[{ gap: SPACE.s }, style]}>
       <Text variant="h3">{t('affiliateProgram.faq.title')}</Text>

@@ -11,7 +11,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -32,7 +32,6 @@ function Progress({
   next: AffiliateLevel | undefined;
   profile: AffiliateProfile;
 }) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   const { level, tradingVolume } = profile;
   const progress = next ? new Decimal(tradingVolume).div(next.tradingVolume).toNumber() : 1;
@@ -70,7 +69,6 @@ function Progress({
 }
 
 export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const levels = useQuery(affiliateLevelsQuery());
   const next = levels.data?.find(({ tradingVolume }) =>

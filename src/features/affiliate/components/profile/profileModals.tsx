@@ -13,7 +13,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   affiliateProfileQuery,
   affiliateUpdateAvatarMutation,
@@ -23,7 +23,6 @@ import { AffiliateInfoModal } from '../GridRowItem';
 import { PartnerCard } from '../PartnerCard';
 
 export function AffiliateAvatarModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const profile = useQuery(affiliateProfileQuery()).data;
   const [chosen, setChosen] = useState(profile?.avatar);
@@ -59,7 +58,6 @@ export function AffiliateAvatarModal({ onReject, onResolve }: ModalProps) {
 }
 
 export function AffiliateTotalTradingVolumeModal(modal: ModalProps) {
-  const { t } = useTranslation();
   const payload = {
     title: t('affiliate.profile.volume'),
     description: t('affiliate.profile.volumeInfo'),
@@ -69,7 +67,6 @@ export function AffiliateTotalTradingVolumeModal(modal: ModalProps) {
 
 /** How the affiliate appears to those whom a campaign tells. */
 export function AffiliateDisplayInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const profile = useQuery(affiliateProfileQuery()).data;
   return (
     <ModalInfo

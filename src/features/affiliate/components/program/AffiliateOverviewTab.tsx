@@ -19,7 +19,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AffiliateTab } from '../../core/affiliateEnums';
@@ -55,7 +55,6 @@ function Tile({ label, onPress, step, value }: TileProps) {
 }
 
 function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfile }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const worthFormat = useWorthFormat();
@@ -121,7 +120,6 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
 }
 
 function AffiliateInviteUsers() {
-  const { t } = useTranslation();
   // Has the campaign ready for the press.
   useQuery(affiliatePrimaryCampaignQuery());
   const invite = useAction(() => queryEnsure(affiliatePrimaryCampaignQuery()), {
@@ -141,7 +139,6 @@ function AffiliateInviteUsers() {
 }
 
 export function AffiliateOverviewTab({ scrollViewRef }: { scrollViewRef: Ref<ScrollView> }) {
-  const { t } = useTranslation();
   const profile = useQuery(affiliateProfileQuery());
   return (
     <Screen>

@@ -12,7 +12,7 @@ import {
   ScreenPagedList,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type AffiliatePaymentRecord,
@@ -27,7 +27,6 @@ type AffiliatePaymentsRowProps = {
 };
 
 function AffiliatePaymentsRow({ onSelect, payment, style }: AffiliatePaymentsRowProps) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   return (
     <HistoryMainRow onPress={() => onSelect?.(payment)} style={style} testID="AffiliatePayment">
@@ -47,7 +46,6 @@ function AffiliatePaymentsRow({ onSelect, payment, style }: AffiliatePaymentsRow
 }
 
 function AffiliatePaymentsList() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const payments = useQueryInfinite(affiliatePaymentsQuery());
   const open = (payment: AffiliatePaymentRecord) =>
@@ -66,7 +64,6 @@ function AffiliatePaymentsList() {
 }
 
 function AffiliateGoToHistory() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <Screen.BottomSection>

@@ -11,7 +11,7 @@ import {
   modalPresent,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
 import { Line } from '../Line';
@@ -23,7 +23,6 @@ const WAYS = [
 ] as const;
 
 function AffiliateProgramInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ModalInfo

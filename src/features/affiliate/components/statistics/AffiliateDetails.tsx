@@ -15,7 +15,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { objectValues } from '#/shared/other/core/objectValues';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -75,7 +75,6 @@ const CAPTURES = {
 type FilterProps = { isCampaign: boolean; onSelect: (type: ChartType) => void; type: ChartType };
 
 function AffiliateStatisticsFilter({ isCampaign, onSelect, type }: FilterProps) {
-  const { t } = useTranslation();
   const handleSelectFilter = (next: ChartType) => {
     onSelect(next);
     CAPTURES[isCampaign ? 'campaign' : 'overview'][next]();
@@ -100,7 +99,6 @@ function AffiliateStatisticsChart({
   points: AffiliateStatisticsPoint[];
   type: ChartType;
 }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { isBalanceHidden } = useBalanceHidden();
   const drawing = { isBalanceHidden, isCount: type === ChartType.Traders, theme };
@@ -117,7 +115,6 @@ function AffiliateStatisticsChart({
 }
 
 function StatisticsCard({ params }: { params: AffiliateStatisticsParams }) {
-  const { t } = useTranslation();
   const worthFormat = useWorthFormat();
   const [type, setType] = useState<ChartType>(ChartType.Profit);
   const totals = useQuery(affiliateStatisticsQuery(params));
@@ -157,7 +154,6 @@ function StatisticsCard({ params }: { params: AffiliateStatisticsParams }) {
 }
 
 function ConversionHistoryCard({ params }: { params: Required<AffiliateStatisticsParams> }) {
-  const { t } = useTranslation();
   const history = useQuery(affiliateConversionHistoryQuery(params));
   return (
     <Card>
@@ -177,7 +173,6 @@ function ConversionHistoryCard({ params }: { params: Required<AffiliateStatistic
 }
 
 function ConversionCard({ params }: { params: AffiliateStatisticsParams }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const totals = useQuery(affiliateConversionQuery(params));
   return (
@@ -209,7 +204,6 @@ export function AffiliateDetails({
   campaignId?: string;
   syncedAt?: number;
 }) {
-  const { t } = useTranslation();
   const [chosen, setPeriod] = useState<AffiliatePeriod>();
   const period = chosen ?? getDefaultAffiliateMonthPeriodParams();
   const days = periodIntoDays(period);

@@ -14,7 +14,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { objectEntries } from '#/shared/other/core/objectEntries';
 import { dayFormat } from '#/shared/time/dateFormat';
 import { conversionChartData } from '../../core/affiliateChartData';
@@ -38,7 +38,6 @@ export function ConversionItems({
   isLines?: boolean;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const colors = objectEntries(getConversionColors(useTheme()));
   return (
@@ -55,7 +54,6 @@ export function ConversionItems({
 
 /** The funnel of a whole period. */
 export function ConversionBars({ totals }: { totals: AffiliateConversion }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const colors = objectEntries(getConversionColors(useTheme()));
   const most = Math.max(1, ...colors.map(([metric]) => totals[metric]));
@@ -84,7 +82,6 @@ export function ConversionBars({ totals }: { totals: AffiliateConversion }) {
 type ConversionTooltipProps = { point: AffiliateConversionPoint; x: number; y: number };
 
 function ConversionTooltip({ point, x, y }: ConversionTooltipProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const colors = objectEntries(getConversionColors(useTheme()));
   return (
@@ -106,7 +103,6 @@ function ConversionTooltip({ point, x, y }: ConversionTooltipProps) {
 
 /** The funnel, day by day. */
 export function AffiliateConversionChart({ points }: { points: AffiliateConversionPoint[] }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { isBalanceHidden } = useBalanceHidden();
   const { hover, onMake } = useChartHover();

@@ -26,7 +26,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { Decimal } from '#/shared/other/decimal';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -36,7 +36,6 @@ import { analyticsCaptureTopUpBalance } from '../../utils/analytics/analyticsCap
 import { type AnalyticsHeaderProps, AnalyticsTopSection } from '../AnalyticsTabBody';
 
 function AnalyticsNotReadyBanner() {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Alert={AlertPlain}
@@ -47,7 +46,6 @@ function AnalyticsNotReadyBanner() {
 }
 
 function AnalyticsVIPHeader() {
-  const { t } = useTranslation();
   const vip = useAnalyticsGetMemberships();
   return (
     <View style={styles.vip}>
@@ -68,7 +66,6 @@ function AnalyticsVIPHeader() {
 }
 
 function AnalyticsKXTHeader() {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { hold, owning } = useKxtFullInfo();
   const level = useUser().data?.benefits.holdingLevel ?? 0;
@@ -89,7 +86,6 @@ function AnalyticsKXTHeader() {
 }
 
 function AnalyticsAccountHeaderActionComponent({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { balance } = useCurrencyBalance(BalanceViewType.Total, CURRENCY_STABLE);
   const deposit = () => {

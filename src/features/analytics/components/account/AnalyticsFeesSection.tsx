@@ -23,7 +23,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -37,7 +37,6 @@ function AnalyticsAffiliateDiscountModal({
   onResolve,
   payload: { onOpen },
 }: ModalProps<{ onOpen?: () => void }>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onResolve} testID="AnalyticsAffiliateDiscountModal">
       <Modal.Content>
@@ -62,7 +61,6 @@ function AnalyticsAffiliateDiscountModal({
 }
 
 function AffiliateBadge() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const onOpen = useRouteIsRegistered('AffiliatePartnership')
     ? () => navigation.navigate('AffiliatePartnership')
@@ -105,7 +103,6 @@ function FeeTable({ rows, showAffiliateBadge }: { rows: FeeRow[]; showAffiliateB
 
 /** What the user pays as maker and as taker, with every discount taken off. */
 function useFeeRows() {
-  const { t } = useTranslation();
   const hasFutures = !featureIsHidden(useAppFeatures().futures);
   const { holding, owning } = useUser().data?.benefits ?? {};
   const hasDiscount = {
@@ -143,7 +140,6 @@ function useFeeRows() {
 }
 
 export function AnalyticsFeesSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasAffiliateDiscount = useQuery(affiliateHasActiveDiscountQuery()).data;
   const title = t('analytics.account.sections.fees');

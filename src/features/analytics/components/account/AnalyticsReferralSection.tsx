@@ -17,7 +17,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -29,7 +29,6 @@ import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
 type CellProps = { title: string; value: string; onPress?: () => void };
 
 function AnalyticsReferralCellItem({ title, value, onPress }: CellProps) {
-  const { t } = useTranslation();
   const copy = () => {
     onPress?.();
     if (value) void clipboardWrite(value);
@@ -54,7 +53,6 @@ function AnalyticsReferralCellItem({ title, value, onPress }: CellProps) {
 }
 
 function Invitation({ summary: { count, link, profit } }: { summary: ReferralSummary }) {
-  const { t } = useTranslation();
   const moneyFormat = useAnalyticsMoneyFormat();
   const inviteReport = () => analyticsCaptureReferralInvite({ hasRefs: count.total > 0 });
   const share = () => {
@@ -95,7 +93,6 @@ function Invitation({ summary: { count, link, profit } }: { summary: ReferralSum
 }
 
 export function AnalyticsReferralSection() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const hasDashboard = useRouteIsRegistered('ReferralDashboard');

@@ -21,7 +21,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { analyticsChangeFormat } from '../../core/analyticsFigures';
 import { ANALYTICS_PERIOD_DAYS } from '../../core/analyticsPeriods';
 import { type AnalyticsBalanceType, analyticsTotalPnlQuery } from '../../core/api/analyticsQueries';
@@ -30,7 +30,6 @@ import { AnalyticsLoad } from '../analyticsSections';
 import { AnalyticsPnLTableCell, useAnalyticsMoneyFormat } from './AnalyticsPnLTableCell';
 
 function TodayPnl({ type }: { type: AnalyticsBalanceType }) {
-  const { t } = useTranslation();
   const moneyFormat = useAnalyticsMoneyFormat();
   const { data, isPending } = useQuery(analyticsTotalPnlQuery({ type }));
   const today = data?.[0];
@@ -59,7 +58,6 @@ type AnalyticsPnLHeaderProps = {
 };
 
 export function AnalyticsPnLHeader({ balance, type }: AnalyticsPnLHeaderProps) {
-  const { t } = useTranslation();
   const moneyFormat = useAnalyticsMoneyFormat();
   const { isLoading } = useCurrencyBalance(BalanceViewType.Total, CURRENCY_STABLE);
   return (
@@ -83,7 +81,6 @@ export function AnalyticsPnLHeader({ balance, type }: AnalyticsPnLHeaderProps) {
 }
 
 function AnalyticsPnLDetailsModal({ onResolve, payload: type }: ModalProps<AnalyticsBalanceType>) {
-  const { t } = useTranslation();
   const query = useQuery(analyticsTotalPnlQuery({ type }));
   const titleOf = (days: number | undefined) =>
     days === 1 ? t('analytics.period.Today') : t('analytics.details.days', { days });

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { canvasRead } from '#/shared/api/core/http/canvasFetch';
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
@@ -9,7 +9,6 @@ import { type AnalyticsSharePayload, analyticsMakeShareImageUrl } from '../../ut
 
 /** A picture of a period's result. */
 export function AnalyticsShareModal({ onResolve, payload }: ModalProps<AnalyticsSharePayload>) {
-  const { t } = useTranslation();
   const [isShown, setIsShown] = useState(false);
   // Another function would mean another picture.
   const pictureFetch = useCallback(

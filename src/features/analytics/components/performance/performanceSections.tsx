@@ -15,7 +15,7 @@ import {
   toastErrorShow,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type AnalyticsRange, analyticsRangeParams } from '../../core/analyticsPeriods';
 import {
   type AnalyticsBalanceType,
@@ -55,7 +55,6 @@ type PerformanceCardProps = SectionProps & {
 };
 
 function PerformanceCard({ type, tab, range, result, children }: PerformanceCardProps) {
-  const { t } = useTranslation();
   const title = t(`analytics.section.${type}.title`);
   const description = t(`analytics.section.${type}.${tab}`);
   const share = () => {
@@ -92,7 +91,6 @@ function PerformanceBones() {
 }
 
 export function AnalyticsPnLSection({ market, ...props }: SectionProps & { market?: string }) {
-  const { t } = useTranslation();
   const query = useQuery(
     analyticsPnLChartQuery({ ...analyticsRangeParams(props.range), market, type: props.tab }),
   );
@@ -122,7 +120,6 @@ export function AnalyticsPnLSection({ market, ...props }: SectionProps & { marke
 }
 
 function AnalyticsEquityTrendChart({ points }: Pick<AnalyticsEquityTrend, 'points'>) {
-  const { t } = useTranslation();
   return (
     <AnalyticsLineChart
       accessibilityLabel={t('analytics.section.equity.title')}

@@ -13,7 +13,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The tooltip stands this far from the finger, which would hide it. */
 const TOOLTIP_OFFSET = { x: 40, y: 85 };
@@ -27,7 +27,6 @@ type Touch = { name: string; x: number; y: number };
 type Slices = { data: Slice[]; label?: string };
 
 function Donut({ data, label, onTouch }: Slices & { onTouch: (touch: Touch | null) => void }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const option = (): ChartOption => ({
     series: {

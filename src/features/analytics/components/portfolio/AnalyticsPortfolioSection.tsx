@@ -16,7 +16,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import {
   AnalyticsPortfolioTab,
@@ -61,7 +61,6 @@ function useAllocation() {
 }
 
 function Shares({ allocation }: { allocation: PortfolioAllocation }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const moneyFormat = useAnalyticsMoneyFormat();
   const currencies = useQuery(currencyListQuery()).data;
@@ -107,7 +106,6 @@ function Shares({ allocation }: { allocation: PortfolioAllocation }) {
 }
 
 export function AnalyticsPortfolioSection() {
-  const { t } = useTranslation();
   return (
     <Card testID="AnalyticsSection/portfolio">
       <AnalyticsSectionHeader title={t('analytics.total.portfolio.title')} />

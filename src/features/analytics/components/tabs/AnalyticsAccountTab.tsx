@@ -14,7 +14,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -55,7 +55,6 @@ function AnalyticsPromoBanner({ title, description, buttonTitle, onPress, testID
 }
 
 function KxtPromo() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const enabled = featureIsEnabled(features.kxt);

@@ -21,7 +21,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import {
   type AnalyticsPeriodChoice,
@@ -50,7 +50,6 @@ const HistoryFilterMarketModal = modalLazy(() =>
 const TAB = AnalyticsTab.Collateral;
 
 function CollateralHeaderActionComponent() {
-  const { t } = useTranslation();
   return (
     <ButtonSimple
       onPress={useAnalyticsTradeOpen('collateral')}
@@ -63,7 +62,6 @@ function CollateralHeaderActionComponent() {
 type CollateralHeaderProps = AnalyticsHeaderProps & { onDetailsPress: () => void };
 
 function CollateralHeader({ onDetailsPress, onLayout }: CollateralHeaderProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { balance } = useCurrencyBalance(BalanceViewType.Margin, CURRENCY_STABLE);
   return (
@@ -89,7 +87,6 @@ function marketAsk(selectedItem: MarketMeta | undefined) {
 type MarketSelectProps = { market?: MarketMeta; onChange: (market?: MarketMeta) => void };
 
 function MarketSelect({ market, onChange }: MarketSelectProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const choose = () => marketAsk(market).then(onChange);
   return (

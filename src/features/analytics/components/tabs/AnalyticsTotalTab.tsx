@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ButtonSecondary, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import {
   type AnalyticsPeriodChoice,
@@ -29,7 +29,6 @@ const TAB = AnalyticsTab.Total;
 type ActionProps = { onDetailsPress: () => void };
 
 function AnalyticsTotalHeaderActionComponent({ onDetailsPress }: ActionProps) {
-  const { t } = useTranslation();
   const tradeOpen = useAnalyticsTradeOpen('spot');
   return (
     <View style={styles.actions}>

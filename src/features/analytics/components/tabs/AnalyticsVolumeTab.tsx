@@ -15,7 +15,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -40,7 +40,6 @@ const MODES = ['spot', 'margin', 'futures'] as const;
 type HeaderProps = ViewProps & { volumeTotal?: string; isLoading: boolean };
 
 function AnalyticsVolumeHeader({ volumeTotal, isLoading, style, onLayout }: HeaderProps) {
-  const { t } = useTranslation();
   const moneyFormat = useAnalyticsMoneyFormat();
   return (
     <AnalyticsTopSection onLayout={onLayout} style={[styles.header, style]}>
@@ -62,7 +61,6 @@ function AnalyticsVolumeHeader({ volumeTotal, isLoading, style, onLayout }: Head
 }
 
 function AnalyticsVolumeTable({ summary }: { summary: AnalyticsVolumeSummary }) {
-  const { t } = useTranslation();
   const moneyFormat = useAnalyticsMoneyFormat();
   const figures = { total: analyticsVolumeSummaryTotal(summary), ...summary };
   return (
@@ -92,7 +90,6 @@ function AnalyticsVolumeSection({ summary, title }: SectionProps) {
 
 /** How much the user has traded in a period. */
 export function AnalyticsVolumeTab() {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const [period, setPeriod] = useState<AnalyticsPeriodChoice>({
     timePeriod: AnalyticsTimePeriod.Month,

@@ -12,7 +12,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 
 type AffiliateAuthDiscountPayload = {
@@ -27,7 +27,6 @@ export function AffiliateAuthDiscountModal({
   onResolve,
   onReject,
 }: ModalProps<AffiliateAuthDiscountPayload>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { name, feeDiscount, discountDays } = affiliateProgram;
   const discount = formatPercent(feeDiscount);

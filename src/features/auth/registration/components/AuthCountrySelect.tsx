@@ -2,7 +2,7 @@ import { authStore } from '#/features/auth/core/store/authStore';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import type { Country } from '#/shared/api/core/countries/countriesQuery';
 import { type FieldSize, modalPresent, useFormField } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import type { AgreementsForm } from '../core/registrationForms';
 
@@ -16,7 +16,6 @@ type AuthCountrySelectProps = {
 };
 
 export function AuthCountrySelect({ form, usModalEnabled, ...props }: AuthCountrySelectProps) {
-  const { t } = useTranslation();
   const field = useFormField({ form, name: 'country' });
 
   const select = (country: Country) => {

@@ -12,7 +12,7 @@ import {
   ButtonSimple,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
 /** Nothing has been agreed to yet; the next screen asks. */
@@ -22,7 +22,6 @@ type AuthIntroContentProps = { onLogin: () => void; onRegister: () => void };
 
 /** The ways into the app, for those who haven't chosen one yet. */
 export function AuthIntroContent({ onLogin, onRegister }: AuthIntroContentProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   return (
     <>

@@ -2,7 +2,7 @@ import {
   authCaptureRegisterAlreadyHasAccountClicked,
   authCaptureRegisterExploreClicked,
 } from '#/features/auth/utils/analytics/authCapture';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthLandingMode } from '../core/useAuthLandingMode';
 import { AuthChip } from './AuthChip';
@@ -14,7 +14,6 @@ type AuthLandingChipProps = {
 
 /** The way out for those who came to the wrong panel. */
 export function AuthLandingChip({ mode, onModeChange }: AuthLandingChipProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   switch (mode) {
     case AuthLandingMode.Intro:

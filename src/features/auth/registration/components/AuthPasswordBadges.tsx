@@ -11,7 +11,7 @@ import {
   useFormFieldAs,
 } from '#/shared/designSystem';
 import { password } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AuthPasswordBadgesProps<Values> = FormFieldProps<Values, FormFieldName<Values>> & {
   errorTestID?: string;
@@ -30,7 +30,6 @@ export function AuthPasswordBadges<Values>({
   errorTestID,
   ...field
 }: AuthPasswordBadgesProps<Values>) {
-  const { t } = useTranslation();
   const { errors, value } = useFormFieldAs<string | undefined, Values>(field);
 
   const textOf = (error: Exclude<FormError, null | undefined | false>) =>

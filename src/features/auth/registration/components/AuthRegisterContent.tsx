@@ -9,7 +9,7 @@ import {
   useFormState,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { agreementsAreComplete } from '../core/agreementsAreComplete';
 import { type Registration, RegistrationStep } from '../core/useRegistration';
 import { AuthRegisterCountryStep } from './AuthRegisterCountryStep';
@@ -27,7 +27,6 @@ const STEP_COUNT = Object.keys(TITLES).length;
 
 /** The sign-up panel: one step after the other, with one button that leads on. */
 export function AuthRegisterContent({ registration }: { registration: Registration }) {
-  const { t } = useTranslation();
   const { agreementsForm, emailForm, passwordForm, step } = registration;
   const isAgreed = useFormValue(agreementsForm, ({ values }) => agreementsAreComplete(values));
   const email = useFormValue(emailForm, ({ values }) => values.email);

@@ -1,6 +1,6 @@
 import { AuthEmailField } from '#/features/auth/components/AuthEmailField';
 import { type FormHandle, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EmailValues } from '../core/registrationForms';
 import { AuthStepItem } from './steps/AuthStepItem';
 
@@ -10,7 +10,6 @@ type AuthRegisterEmailStepProps = {
 };
 
 export function AuthRegisterEmailStep({ form, onSubmit }: AuthRegisterEmailStepProps) {
-  const { t } = useTranslation();
   return (
     <AuthStepItem order={0} style={{ marginTop: SPACE.l }}>
       <AuthEmailField

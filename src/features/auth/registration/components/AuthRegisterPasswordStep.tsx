@@ -2,7 +2,7 @@ import { AuthPasswordField } from '#/features/auth/components/AuthPasswordField'
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
 import { Styles, Text, TextVirtual, textVariantToStyle, useTheme } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -28,7 +28,6 @@ export function AuthRegisterPasswordStep({
   onSubmit,
   ...referral
 }: AuthRegisterPasswordStepProps) {
-  const { t } = useTranslation();
   const emailStyle = textVariantToStyle('h5', useTheme());
   const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
   return (

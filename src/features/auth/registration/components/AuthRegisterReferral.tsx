@@ -16,12 +16,11 @@ import {
   useFormValue,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ReferralForm } from '../core/registrationForms';
 
 /** Beside the box that lets an affiliate know whom they have brought. */
 function AffiliateShareData() {
-  const { t } = useTranslation();
   return <FormCheckbox.Text>{t('affiliate.referralSignUp.shareData')}</FormCheckbox.Text>;
 }
 
@@ -39,7 +38,6 @@ export function AuthRegisterReferral({
   referralIsOpen,
   onReferralIsOpenChange,
 }: AuthRegisterReferralProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const code = useFormValue(referralForm, ({ values }) => values.referralCode);
   const isAffiliate = attribution?.kind === AuthAttributionKind.Affiliate;

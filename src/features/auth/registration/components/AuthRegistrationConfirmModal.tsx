@@ -25,7 +25,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 type AuthRegistrationConfirmPayload = {
@@ -44,7 +44,6 @@ export function AuthRegistrationConfirmModal({
   onReject,
   onResolve,
 }: ModalProps<AuthRegistrationConfirmPayload>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isAnswerLost = useRef(false);
   const [mayBeOpen, setMayBeOpen] = useState(false);

@@ -14,7 +14,7 @@ import {
   ResultWarning,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AuthRegistrationMagicPayload = {
   /** Of the link in the e-mail. */
@@ -27,7 +27,6 @@ export function AuthRegistrationMagicModal({
   payload,
   onResolve,
 }: ModalProps<AuthRegistrationMagicPayload>) {
-  const { t } = useTranslation();
   const [hasFailed, setHasFailed] = useState(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a link confirms once

@@ -9,14 +9,13 @@ import {
   ResultSimple,
   ResultSuccess,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /**
  * Says whose account a registration's link has opened, until that was read: anybody can send such a
  * link, and who takes the account for their own puts their money into it.
  */
 export function AuthRegistrationOpenedModal({ payload, onResolve }: ModalProps<{ email: string }>) {
-  const { t } = useTranslation();
   // The end of the session closes the modal.
   const logout = useAction(() => mutationExecute(authLogoutMutation(), undefined));
   return (

@@ -1,10 +1,9 @@
 import Info from 'lucide-react-native/icons/info';
 import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CountriesWarningModal } from './CountriesWarningModal';
 
 export function AuthSanctionsDisclaimer() {
-  const { t } = useTranslation();
   return (
     <Text variant="body-s">
       {t('auth.signUp.sanctionsDisclaimer')}{' '}

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { motion, RADIUS, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** How far the sign-up has come. */
 export function AuthStepProgress({ count, index }: { count: number; index: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View

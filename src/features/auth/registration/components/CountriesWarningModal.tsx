@@ -1,10 +1,9 @@
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 
 /** Tells from which countries no account can be opened. */
 export function CountriesWarningModal(modal: ModalProps) {
-  const { t } = useTranslation();
   return (
     <InfoModal
       {...modal}

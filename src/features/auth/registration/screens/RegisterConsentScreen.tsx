@@ -7,7 +7,7 @@ import {
   useFormState,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -21,7 +21,6 @@ import { useRegistrationByProvider } from '../core/useRegistrationByProvider';
 
 /** What is still to be said before an account opens for somebody who came through a provider. */
 export function RegisterConsentScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'RegisterConsent'>();
   const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
   const { form, referral } = useRegistrationByProvider(params);

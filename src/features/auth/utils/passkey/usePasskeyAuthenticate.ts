@@ -6,7 +6,7 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { toastErrorShow } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Tells the user what went wrong; the caller only learns that there is no answer. */
 function failureShow(error: unknown, t: Translator): never {
@@ -20,7 +20,6 @@ function failureShow(error: unknown, t: Translator): never {
 
 /** Has a passkey answer for the user. */
 export function usePasskeyAuthenticate() {
-  const { t } = useTranslation();
   return {
     /** Signs the challenge that a sign-in was answered with. */
     handleLoginPasskeyAuthenticate: (challenge: PasskeyChallenge): Promise<PasskeyAssertion> =>

@@ -24,7 +24,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatSeconds, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { DURATION_DAY, durationFromSeconds } from '#/shared/time/duration';
@@ -165,7 +164,6 @@ const LEGEND = [
 ] as const;
 
 function AutoInvestPerformanceChartLegend() {
-  const { t } = useTranslation();
   return (
     <View style={styles.legend}>
       {LEGEND.map(({ color, drawing, name }) => (
@@ -181,7 +179,6 @@ function AutoInvestPerformanceChartLegend() {
 }
 
 export function AutoInvestChart({ plan }: { plan: AutoInvestPlan }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const query = useQuery(autoInvestPnlChartQuery(plan));
   const { data } = query;

@@ -15,7 +15,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
@@ -33,7 +33,6 @@ const AutoInvestShareModal = modalLazy(() =>
 
 /** A plan's figures, its chart and its settings. */
 export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const params = autoInvestPlanParams(plan);
   const giveCurrency = params?.giveCurrency ?? '';

@@ -13,7 +13,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type AutoInvestPlanHistoryEntry,
@@ -30,7 +30,6 @@ function getHistoryStatusBadge(status: AutoInvestPlanHistoryStatus): BadgeMember
 
 /** A failed purchase moved nothing: it tells why in place of its amounts. */
 function AutoInvestPlanHistoryTable({ item }: OfEntry) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { giveCurrency, reason, receiveCurrency, status } = item;
   const isCompleted = status === AutoInvestPlanHistoryStatus.Completed;
@@ -81,7 +80,6 @@ function AutoInvestPlanHistoryItem({ item }: OfEntry) {
 }
 
 export function AutoInvestPlanHistoryList({ externalId }: { externalId: string }) {
-  const { t } = useTranslation();
   const query = useQueryInfinite(autoInvestPlanHistoryQuery({ externalId }));
   return (
     <InvestList

@@ -24,8 +24,7 @@ import {
   RowSimple,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { RunningTime } from '#/shared/time/RunningTime';
 import {
   type AutoInvestPlan,
@@ -51,12 +50,10 @@ function getStatusBadge(status: AutoInvestPlanStatus): BadgeMember {
 }
 
 export function AutoInvestStatusBadge({ status }: { status: AutoInvestPlanStatus }) {
-  const { t } = useTranslation();
   return <BadgeSimple Badge={getStatusBadge(status)} text={t(`autoInvest.status.${status}`)} />;
 }
 
 function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('autoInvest.planDetails.pause')}
@@ -73,7 +70,6 @@ function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
 type Figures = { plan: AutoInvestPlan; pnl: string };
 
 function AutoInvestDeactivatePlanModal({ payload, ...sheet }: ModalProps<Figures>) {
-  const { t } = useTranslation();
   return (
     <InvestDeactivateSheet {...sheet} testID="AutoInvestDeactivatePlanModal">
       <Row.Container backgroundColor="bgLayer2">
@@ -105,14 +101,14 @@ async function planResume(plan: AutoInvestPlan): Promise<void> {
     autoInvestCaptureDetailsResumeError(error);
     throw error;
   }
-  toastSuccessShow(translate('autoInvest.planDetails.toast.activated'));
+  toastSuccessShow(t('autoInvest.planDetails.toast.activated'));
   autoInvestCaptureDetailsResumeSuccess();
 }
 
 async function planPause(plan: AutoInvestPlan): Promise<void> {
   await modalPresent(AutoInvestPausePlanModal);
   await statusChange(plan, AutoInvestPlanStatus.Paused);
-  toastSuccessShow(translate('autoInvest.planDetails.toast.paused'));
+  toastSuccessShow(t('autoInvest.planDetails.toast.paused'));
 }
 
 async function planDeactivate(figures: Figures): Promise<void> {
@@ -126,7 +122,7 @@ async function planDeactivate(figures: Figures): Promise<void> {
     autoInvestCaptureDetailsPopupDeactivateError({ error, status });
     throw error;
   }
-  toastSuccessShow(translate('autoInvest.planDetails.toast.deactivated'));
+  toastSuccessShow(t('autoInvest.planDetails.toast.deactivated'));
   autoInvestCaptureDetailsPopupDeactivateSuccess({ pnl, status, time: String(createdAt) });
 }
 
@@ -134,7 +130,6 @@ type StatusButtonProps = { Button?: ButtonMember; plan: AutoInvestPlan; size?: B
 
 /** Resumes a paused plan, and pauses an active one. */
 export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps) {
-  const { t } = useTranslation();
   const isPaused = plan.status === AutoInvestPlanStatus.Paused;
   const { isPending, run } = useAction(isPaused ? planResume : planPause, {
     whereToLook: t('autoInvest.whereToLook'),
@@ -152,7 +147,6 @@ export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps
 }
 
 export function AutoInvestDeactivateButton(figures: Figures) {
-  const { t } = useTranslation();
   const { isPending, run } = useAction(planDeactivate, {
     whereToLook: t('autoInvest.whereToLook'),
   });

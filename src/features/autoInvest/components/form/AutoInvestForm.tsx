@@ -25,7 +25,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
 import { AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
 import { autoInvestCost, autoInvestFormSchedule } from '../../core/autoInvestForm';
@@ -57,7 +57,6 @@ function AutoInvestCreateRepeatForm({
   form,
   saved,
 }: AutoInvestFormProps & { saved?: SavedSchedule }) {
-  const { t } = useTranslation();
   const schedule = useFormValue(form, ({ values }) => autoInvestFormSchedule(values));
   return (
     <View style={styles.section}>
@@ -103,7 +102,6 @@ const FOLDED = ['lowerPrice', 'upperPrice', 'iterations', 'name'] as const;
 
 /** Folded at first unless something in it is set, and never while something in it is wrong. */
 function MoreSettings({ form, onError }: AutoInvestFormProps & { onError: () => void }) {
-  const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(() => FOLDED.some((name) => form.getFieldValue(name)));
   const { giveCurrency, hasError, receiveCurrency } = useFormValue(
     form,
@@ -214,7 +212,6 @@ type Props = AutoInvestFormProps & {
 };
 
 export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Props) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const excluded = useQuery(autoInvestExcludedCurrenciesQuery()).data;
   const content = useRef<ScrollView>(null);

@@ -32,7 +32,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { sleep } from '#/shared/other/core/sleep';
 import { AutoInvestBalance } from '../../core/autoInvestEnums';
 import { type AutoInvestFormValues, isConvertFiatToFiat } from '../../core/autoInvestForm';
@@ -144,7 +144,6 @@ export function AutoInvestCreateBalance({
   form,
   source = AutoInvestBalance.Spot,
 }: AutoInvestFormProps & { source?: AutoInvestBalance }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const ticker = useFormValue(form, ({ values }) => values.giveCurrency);
   const available = maybeHide(formatMoney(useSpendable(source, ticker), ticker));
@@ -161,7 +160,6 @@ export function AutoInvestCreateBalance({
 }
 
 export function AutoInvestCreateFiatToFiatAlert({ form }: AutoInvestFormProps) {
-  const { t } = useTranslation();
   const currencies = useQuery(currencyListQuery()).data;
   const give = useFormValue(form, ({ values }) => values.giveCurrency);
   const receive = useFormValue(form, ({ values }) => values.receiveCurrency);
@@ -177,7 +175,6 @@ export function AutoInvestCreateFiatToFiatAlert({ form }: AutoInvestFormProps) {
 
 /** Gives the check that ends a submission, with a word, when both currencies are fiat money. */
 export function useFiatToFiatRefuse() {
-  const { t } = useTranslation();
   const currencies = useQuery(currencyListQuery()).data;
   return ({ giveCurrency, receiveCurrency }: AutoInvestFormValues) => {
     if (!isConvertFiatToFiat(giveCurrency, receiveCurrency, currencies)) return;

@@ -11,7 +11,7 @@ import {
   RowSimple,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { autoInvestAcceptTermsMutation } from '../../core/api/autoInvestOffer';
 import type { AutoInvestParams } from '../../core/api/autoInvestPlans';
@@ -24,7 +24,6 @@ export function AutoInvestParamRows({
   params,
 }: Maskable & { params: AutoInvestParams }) {
   const mask = useBalanceMask({ isMaskable });
-  const { t } = useTranslation();
   const { direction, giveCurrency, interval, iterationsNum, receiveCurrency } = params;
   const price = (limit?: string) => limit && formatMoney(limit, giveCurrency, { exact: true });
   const side = direction === ConvertDirection.To ? 'buy' : 'spend';
@@ -54,7 +53,6 @@ export function AutoInvestCreateConfirmModal({
 }
 
 export function AutoInvestLegalModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <InvestTermsSheet
       accept={() => mutationExecute(autoInvestAcceptTermsMutation(), undefined)}
@@ -74,7 +72,6 @@ export function AutoInvestInsufficientFundsModal({
   onResolve,
   payload: { ticker },
 }: ModalProps<{ ticker: string }>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const transfer = () => {
     onResolve();

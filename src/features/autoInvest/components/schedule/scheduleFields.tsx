@@ -10,7 +10,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { DayOfWeek } from '../../core/autoInvestEnums';
@@ -66,7 +66,6 @@ export function ScheduleDayOfWeekField({
   value,
   ...field
 }: ScheduleFieldProps<DayOfWeek>) {
-  const { t } = useTranslation();
   return (
     <ScheduleOptionField
       {...field}
@@ -82,7 +81,6 @@ export function ScheduleDayOfWeekField({
 }
 
 export function ScheduleDayOfMonthField({ value, ...field }: ScheduleFieldProps<string>) {
-  const { t } = useTranslation();
   const dayText = (day: number) => t('autoInvest.create.dayOfMonth', { value: day });
   const options = Array.from({ length: DAY_OF_MONTH_MAX }, (_, index) => ({
     label: dayText(index + 1),
@@ -120,7 +118,6 @@ export type SavedSchedule<Kept = Schedule> = { isPaused: boolean; schedule: Kept
 
 /** Names the moment at which the schedule would buy if it were confirmed now. */
 export function ScheduleStart({ saved, schedule }: { saved?: SavedSchedule; schedule: Schedule }) {
-  const { t } = useTranslation();
   const now = useExchangeTime({ anchor: 0 });
   const start = scheduleStartDate(schedule, new Date(now), saved?.schedule);
   const date = dateFormatWithMask(start, { mask: 'ddd, D MMM YYYY, HH:mm' });

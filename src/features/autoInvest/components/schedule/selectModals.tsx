@@ -2,7 +2,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { ButtonSimple, Modal, type ModalProps, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { AutoInvestTimePicker, type PickerOption } from './AutoInvestTimePicker';
 
 const numbersBelow = (count: number): PickerOption[] =>
@@ -23,7 +23,6 @@ type WheelSheetProps = {
 };
 
 function WheelSheet({ children, onApply, onClose, testID, title }: WheelSheetProps) {
-  const { t } = useTranslation();
   return (
     <Modal enableContentPanningGesture={false} onClose={onClose} testID={testID}>
       <Modal.Content>
@@ -69,7 +68,6 @@ export function AutoInvestCreateSelectTimeModal({
   onResolve,
   payload: { title, value },
 }: ModalProps<{ title: string; value: Date }, Date>) {
-  const { t } = useTranslation();
   const [hour, setHour] = useState(String(value.getHours()));
   const [minute, setMinute] = useState(String(value.getMinutes()));
   // On a day on which the clocks change, an hour may not exist. They never do on this one.

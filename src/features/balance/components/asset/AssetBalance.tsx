@@ -19,8 +19,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceAmounts } from '../../core/balanceRows';
 import { AssetBonusInfoButton, BalanceLockedBadge } from './assetNotices';
 
@@ -71,7 +71,6 @@ function BalanceEquivalent({
   ...asset
 }: AssetProps & BalanceAmounts) {
   const { ticker } = asset;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { amountText, hide } = useAssetText(asset);
   const worth = useFormatEquivalent().equivalentText(value, ticker);
@@ -121,7 +120,6 @@ export function AssetBalance({
   ...amounts
 }: AssetBalanceProps) {
   const { ticker } = amounts;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     // The marks inside are buttons of their own, and a button may hold none: the chevron is the

@@ -12,8 +12,7 @@ import {
   CurrencyIcon,
   modalPresent,
 } from '#/shared/designSystem';
-import { type Translator, t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { type Translator, t } from '#/shared/localization/t';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 
 type Styled = { style?: StyleProp<ViewStyle> };
@@ -34,7 +33,6 @@ export function BalanceLockedBadge({
   style,
   testID,
 }: Styled & { amount: string; testID?: string }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={BadgeWarning}
@@ -51,8 +49,8 @@ export function BalanceLockedBadge({
 
 async function assetBonusInfoModalPresent(url: string | undefined): Promise<void> {
   await modalPresent(CustomInfoModal, {
-    title: translate('balance.bonusCurrencyModal.title'),
-    description: translate('balance.bonusCurrencyModal.description'),
+    title: t('balance.bonusCurrencyModal.title'),
+    description: t('balance.bonusCurrencyModal.description'),
     descriptionStyle: { textAlign: 'center' },
     // biome-ignore lint/correctness/noComponentHookFactories: made once for each modal, not in a render
     Icon: () => <CurrencyIcon size={64} url={url} />,
@@ -73,7 +71,6 @@ export function AssetBonusInfoButton({ style }: Styled) {
 }
 
 export function TradeAlertUsdt({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <AlertWarning style={style} testID="TradeAlertUsdt">
       <AlertWarning.Text>{t('trade.alertUsdt.text')}</AlertWarning.Text>

@@ -13,7 +13,7 @@ import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { chunkBy } from '#/shared/other/core/chunkBy';
 import { normalizeChange } from '../../core/normalizeChange';
@@ -47,7 +47,6 @@ function MarketItem({ figures, market, mode }: MarketItemProps) {
 
 /** Markets as tiles with live prices; each leads to the trade tab. */
 export function MarketSection({ markets, mode }: { markets: string[]; mode: TradeMode }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data } = useQuery(
     markets.length > 0

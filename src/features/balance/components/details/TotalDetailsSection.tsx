@@ -14,8 +14,8 @@ import {
 import { CurrencyIcon, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
 import { ActionRow } from '#/shared/designSystem/components/button/ActionButton';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceViewType } from '../../core/balanceView';
 import {
   BalanceBorrowAction,
@@ -77,7 +77,6 @@ function Actions({ currency, market, type }: Omit<TotalDetailsSectionProps, 'amo
 /** How much of a currency one view has, and what can be done with it. */
 export function TotalDetailsSection({ amount, ...props }: TotalDetailsSectionProps) {
   const { image, name, ticker } = props.currency;
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const worth = useFormatEquivalent().equivalentText(amount, ticker);
   return (

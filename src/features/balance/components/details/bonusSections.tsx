@@ -22,7 +22,7 @@ import {
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { durationToParts } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
@@ -33,7 +33,6 @@ type Styled = { style?: StyleProp<ViewStyle> };
 const ARTICLE_PATH = '/usdtb-special-bonus-asset/';
 
 export function BalanceBonusAlert({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <View style={[styles.column, style]}>
       <AlertSimple
@@ -47,7 +46,6 @@ export function BalanceBonusAlert({ style }: Styled) {
 }
 
 function BalanceBonusInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onResolve} testID="BalanceBonusInfoModal">
       <Modal.Content>
@@ -67,7 +65,6 @@ function BalanceBonusInfoModal({ onResolve }: ModalProps) {
 }
 
 function BalanceBonusCell({ style, value }: Styled & { value: BalanceBonus }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const left = durationToParts(useDurationUntil(dateFromSeconds(value.expiresAt)));
   return (
@@ -88,7 +85,6 @@ function BalanceBonusCell({ style, value }: Styled & { value: BalanceBonus }) {
 
 /** The user's bonuses with the time that each has left. */
 export function BalanceBonusList({ style }: Styled) {
-  const { t } = useTranslation();
   const { data: bonuses, error, refetch } = useQueryRealtime(balanceBonusListQuery());
   return (
     <View style={[styles.column, style]}>

@@ -23,7 +23,7 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type SectionProps = { style?: StyleProp<ViewStyle>; ticker: string };
 
@@ -83,7 +83,6 @@ function WalletBreakdown<Entry>({
   style,
   ticker,
 }: WalletBreakdownProps<Entry>) {
-  const { t } = useTranslation();
   const isFailed = !balances.data && balances.isError;
   const rows = Object.entries(rowsOf(balances.data?.[ticker])).filter(([, value]) => value);
   return (
@@ -157,7 +156,6 @@ export function OnProductsSection({
   style,
   ticker,
 }: SectionProps & { earn?: string; hold?: string }) {
-  const { t } = useTranslation();
   const rows = Object.entries({ earn, hold }).filter(([, value]) => hasBalance(value));
   if (rows.length === 0) return null;
   return (
@@ -176,7 +174,6 @@ export function OnProductsSection({
 }
 
 export function BalanceOnBotsSection({ style, ticker }: SectionProps) {
-  const { t } = useTranslation();
   // Bots and Cognara's strategies trade by themselves.
   const { data, isError } = useQuery(balanceBotsQuery(ticker), { staleTime: 0 });
   const isExpanded = useStore(balanceStore, (state) => state.isBotsSectionExpanded);

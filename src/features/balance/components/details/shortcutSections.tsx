@@ -26,7 +26,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureGetCodeCreation } from '#/shared/other/features/featureCombined';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -70,7 +70,6 @@ function BalanceFakeAccordion({
 }
 
 export function CodesSection({ style, ticker }: SectionProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const open = useKxCodeNavigation();
   const press = () =>
@@ -90,7 +89,6 @@ export function CodesSection({ style, ticker }: SectionProps) {
 }
 
 export function LendingSection({ style, ticker }: SectionProps) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   const open = useLendingNavigation();
   if (featureIsHidden(useAppFeatures().earn) || !currency?.isStable) return null;
@@ -107,7 +105,6 @@ export function LendingSection({ style, ticker }: SectionProps) {
 }
 
 export function BoostSection({ style }: Pick<SectionProps, 'style'>) {
-  const { t } = useTranslation();
   const open = useKxtBoostNavigation();
   if (featureIsHidden(useAppFeatures().kxt)) return null;
   return (

@@ -12,7 +12,7 @@ import {
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { subscriptionsQuery, subUnsubMutation } from '../../core/api/depositWithdrawSubscriptions';
 import {
   type SubscribeToggles,
@@ -27,7 +27,6 @@ export function SubscribeModal({
   onReject,
   payload: { ticker, type },
 }: ModalProps<{ ticker: string; type: AssetOperation }>) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   const { data: list, error, refetch } = useQuery(subscriptionsQuery());
   const [edits, setEdits] = useState<SubscribeToggles>({});

@@ -13,7 +13,7 @@ import {
   modalPresent,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import {
   type AssetOperation,
@@ -27,7 +27,6 @@ function RestrictedDemoAndDeclModal({
   payload: { ticker, type },
   ...modal
 }: ModalProps<{ ticker: string; type: 'deposit' | 'withdrawal' }>) {
-  const { t } = useTranslation();
   const operation = type === 'withdrawal' ? 'withdraw' : 'deposit';
   const payload = {
     title: t(`restrictedAsset.${ticker === 'DECL' ? operation : 'demo'}.title`, { ticker }),
@@ -40,7 +39,6 @@ export function BorrowRestrictedModal({
   onResolve,
   payload: { ticker },
 }: ModalProps<{ ticker: string }>) {
-  const { t } = useTranslation();
   const text =
     ticker === CURRENCY_KXT ? t('borrow.restricted.info') : t('borrow.restricted.text', { ticker });
   return (

@@ -21,7 +21,7 @@ import {
   TabSimple,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
@@ -40,7 +40,6 @@ const PAGE_SIZE = 50;
 const pairName = ({ market }: BotListItem) => formatMarket(market);
 
 function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | null }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { id, moneyTicker, type } = bot;
@@ -61,7 +60,6 @@ function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | nul
 
 /** What Cognara's strategies hold is part of the sum above, though they aren't bots of the list. */
 function BalanceCognaraRow() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const isOffered = featureIsVisible(featureGetCognara(useAppFeatures()));
@@ -84,7 +82,6 @@ function BalanceCognaraRow() {
 }
 
 function BalanceBotsError({ onRetry }: { onRetry: () => unknown }) {
-  const { t } = useTranslation();
   return (
     <ResultSimple Result={ResultError} title={t('balance.bots.error.title')}>
       <ButtonSimple
@@ -97,7 +94,6 @@ function BalanceBotsError({ onRetry }: { onRetry: () => unknown }) {
 }
 
 function BalanceBotsEmpty() {
-  const { t } = useTranslation();
   return (
     <ResultSimple text={t('balance.bots.empty.description')} title={t('balance.bots.empty.title')}>
       <ButtonSimple
@@ -110,7 +106,6 @@ function BalanceBotsEmpty() {
 }
 
 export function BalanceBotsTab() {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<BotStatusGroup>(BotStatusGroup.Funded);
   const bots = useQueryInfinite(botListQuery({ limit: PAGE_SIZE, status }));

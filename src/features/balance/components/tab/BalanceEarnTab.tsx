@@ -12,7 +12,7 @@ import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
 import { LoadFailed, ResultSimple, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceViewType } from '../../core/balanceView';
 import { BalanceEarnAction, BalanceHistoryAction } from '../actions/viewActions';
@@ -67,7 +67,6 @@ function BalanceEarnCell({ amount, currency: { delistedAt, ticker }, id, type }:
 }
 
 export function BalanceEarnTab() {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const { isFailed, retry, rows } = useEarnRows(search);
   return (

@@ -20,14 +20,13 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { ActionRow } from '#/shared/designSystem/components/button/ActionButton';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BalanceViewType } from '../../core/balanceView';
 import { useCurrencyBalance } from '../../core/useCurrencyBalance';
 import { BalanceBotsUnavailable } from '../BalanceBotsUnavailable';
 import { BalanceSum } from '../BalanceSum';
 
 function BotsUnavailableLine() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   if (!useCurrencyBalance(BalanceViewType.Bots, CURRENCY_STABLE).isUnavailable) return null;
   return (
@@ -46,7 +45,6 @@ type BalanceTotalSectionProps = {
 
 /** What a view is worth, and what can be done with it. */
 export function BalanceTotalSection({ children, type }: BalanceTotalSectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const rates = useQuery(currencyRatesQuery());
   return (
@@ -72,7 +70,6 @@ type FiltersSectionProps = {
 };
 
 export function FiltersSection({ onSearchChange, search, withHideZero }: FiltersSectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const hideZero = useStore(balanceStore, (state) => state.hideZero);
   return (
@@ -120,7 +117,6 @@ export function BalanceList<Row>({
   search,
   ...list
 }: BalanceListProps<Row>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const nothing = search.trim() ? <ResultSimple title={t('balance.list.notFound')} /> : empty;
   return (

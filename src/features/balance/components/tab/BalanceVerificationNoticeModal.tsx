@@ -6,7 +6,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ButtonSimple, Modal, type ModalProps, modalPresent } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateNow } from '#/shared/time/dateNow';
 import {
   BALANCE_VERIFICATION_NOTICE_END,
@@ -19,7 +19,6 @@ import {
 const ARTICLE_PATH = '/en/kyc-update/';
 
 function BalanceVerificationNoticeModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const read = () => {
     browserOpen(envBlogUrl(ARTICLE_PATH));
     onResolve();

@@ -15,7 +15,7 @@ import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { LoadFailed, modalPresent, ResultSimple, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -68,7 +68,6 @@ function CurrencyTab<Entry>({
   isOffered,
   type,
 }: CurrencyTabProps<Entry>) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const hideZero = useStore(balanceStore, (state) => state.hideZero);
   const currencies = useQuery(currencyListQuery());

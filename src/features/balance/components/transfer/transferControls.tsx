@@ -22,7 +22,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 
 const CurrencySelectModal = modalLazy(() =>
@@ -64,7 +64,6 @@ const TURN_DURATION = 300;
  * moves sends it back.
  */
 export function SwapButton({ onPress, style }: Styled & { onPress?: () => void }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isTurned, setIsTurned] = useState(false);
   const restsAt = useRef(0);
@@ -128,7 +127,6 @@ export function BalanceFailedAlert({
   onRetry: () => unknown;
   testID: string;
 }) {
-  const { t } = useTranslation();
   return (
     <AlertWarning testID={testID}>
       <AlertWarning.Text>{t('balance.failed')}</AlertWarning.Text>

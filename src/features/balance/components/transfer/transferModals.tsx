@@ -12,7 +12,7 @@ import {
   Row,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -30,7 +30,6 @@ type BalanceOptionProps = {
 
 /** One balance to choose, with what it is for. */
 export function BalanceOption({ isSelected, onPress, type }: BalanceOptionProps) {
-  const { t } = useTranslation();
   return (
     <ChoiceRow
       isSelected={isSelected}
@@ -58,7 +57,6 @@ export function TransferTypeModal({
   onResolve,
   payload: { balanceType, collateralBalance, currency, direction },
 }: ModalProps<TransferTypePayload, BalanceType>) {
-  const { t } = useTranslation();
   const hasCollateral = transferIsCollateralAvailable(
     currency,
     collateralBalance,
@@ -109,7 +107,6 @@ export function TransferCurrencySelectModal({
 
 /** Asks before funds leave the balance that backs the user's positions. */
 export function TransferConfirmModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmText={t('balance.transferConfirm.confirm')}

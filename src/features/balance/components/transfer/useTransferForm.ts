@@ -20,7 +20,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import {
@@ -68,7 +68,6 @@ function useTransferSources() {
 
 /** The transfer form with the figures that go with its current values. */
 export function useTransferForm(params: TransferParams | undefined) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { limitsOf, sources } = useTransferSources();
   const positionsCount = useTradePositionsCount().data;

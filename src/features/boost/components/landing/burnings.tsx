@@ -12,7 +12,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { KxtBurnTransaction } from '../../core/api/kxtToken';
@@ -44,7 +44,6 @@ function BurningRow({ icon, isFirst, onPress, title, value }: BurningRowProps) {
 }
 
 export function BurningItem({ data }: { data: KxtBurnTransaction }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { amount, createdAt, explorerUrl, transactionHash } = data;
   return (
@@ -79,7 +78,6 @@ type BurningSectionProps = ViewProps & {
 };
 
 export function BurningSection({ data, onAllBurningsPress, style, ...props }: BurningSectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View {...props} style={[styles.section, style]}>

@@ -24,7 +24,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { type KxtPricePoint, kxtPricesQuery } from '../../core/api/kxtPrices';
 
@@ -35,7 +35,6 @@ const priceFormat = (price: string | undefined) => formatMoney(price, CURRENCY_S
 const changeFormat = (change: string) => formatPercent(change, { exact: true, sign: true });
 
 function MarketSection({ volume }: { volume: string | undefined }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.market}>
@@ -134,7 +133,6 @@ function chartOption(points: KxtPricePoint[], { color }: Theme): ChartOption {
 
 /** Apart from the figures, which change every second and must not redraw the curve. */
 function PriceCurve({ points }: { points: KxtPricePoint[] }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   return (
     <Chart
@@ -146,7 +144,6 @@ function PriceCurve({ points }: { points: KxtPricePoint[] }) {
 }
 
 export function KxtChart() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const market = useKxtMarket();
   const prices = useQuery(kxtPricesQuery(market.data?.tradeMarketName));

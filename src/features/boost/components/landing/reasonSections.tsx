@@ -22,7 +22,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { fundingIsVisible } from '../../core/benefitBonuses';
@@ -30,7 +30,6 @@ import { fundingIsVisible } from '../../core/benefitBonuses';
 type Bonus = { icon?: IconDrawing; text?: string };
 
 function useEnjoyBonuses(): Bonus[][] {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const all: [name: string, icon: IconDrawing, isShown: boolean][] = [
     ['fees', BadgePercent, true],
@@ -139,7 +138,6 @@ function GrowthRowComponent({ desc, Icon: Illustration, title }: GrowthRowProps)
 const GROWTH_REASONS = { burn: SvgBurn, hold: SvgLocked, market: SvgMarket };
 
 export function GrowthSection() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.column}>

@@ -12,7 +12,7 @@ import {
   Text,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -39,7 +39,6 @@ type SectionProps = {
 
 /** Steps through the levels of one ladder. */
 export function BenefitsForOwningOrHoldingSection({ ladder, levels, ownLevel }: SectionProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const [chosen, setChosen] = useState<number>();

@@ -14,20 +14,18 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { fundingDiscountQuery, type KxtHoldingLevel } from '../../core/api/kxtToken';
 import { kxtRatioFormat } from '../../utils/kxtFormat';
 
 function LevelText({ level }: { level: number }) {
-  const { t } = useTranslation();
   return (
     <Text color="textHead">{t('kxt.boost.modal.fundingDiscount.level', { value: level })}</Text>
   );
 }
 
 function HoldingText({ holding }: { holding: string }) {
-  const { t } = useTranslation();
   const value = formatAmount(holding, { currency: CURRENCY_KXT });
   return (
     <Text>{`${t('kxt.boost.modal.fundingDiscount.holding', { value })} ${CURRENCY_KXT}`}</Text>
@@ -35,7 +33,6 @@ function HoldingText({ holding }: { holding: string }) {
 }
 
 function DiscountTable({ level }: { level: number }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data, error, refetch } = useQuery(fundingDiscountQuery(level));
   if (!data) {
@@ -62,7 +59,6 @@ export function FundingDiscountModal({
   onResolve,
   payload: { level },
 }: ModalProps<{ level: KxtHoldingLevel }>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   return (

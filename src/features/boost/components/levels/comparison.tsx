@@ -14,7 +14,7 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -85,7 +85,6 @@ export type BenefitChange = ReturnType<typeof benefitChangeMake>;
 
 /** Gives the display texts of the benefits after the user's hold has changed by so much. */
 export function useBenefitChangeGet(levels: KxtHoldingLevel[]) {
-  const { t } = useTranslation();
   const { realHold } = useKxtFullInfo();
   const owningMakerDiscount = useUser().data?.benefits.owning?.makerFeeDiscount;
   return (change: Decimal) =>
@@ -93,7 +92,6 @@ export function useBenefitChangeGet(levels: KxtHoldingLevel[]) {
 }
 
 export function KxtLevelChangeRow({ change }: { change: BenefitChange }) {
-  const { t } = useTranslation();
   return (
     <KxtComparisonRow
       desc={t('kxt.boost.holdingLevel')}
@@ -107,7 +105,6 @@ export function KxtLevelChangeRow({ change }: { change: BenefitChange }) {
 }
 
 export function KxtComparisonTable({ change, color }: { change: BenefitChange; color: Color }) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const row = (
     name: Exclude<keyof BenefitChange, 'level' | `${string}Status`>,

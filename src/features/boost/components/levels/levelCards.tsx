@@ -1,7 +1,7 @@
 // One level of the owning or the holding ladder, with all that it grants.
 import Info from 'lucide-react-native/icons/info';
 import { Icon, modalPresent, Styles, Text, VTable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { KxtHoldingLevel, KxtOwningLevel } from '../../core/api/kxtToken';
@@ -10,7 +10,6 @@ import { kxtFormat, kxtRatioFormat } from '../../utils/kxtFormat';
 import { FundingDiscountModal } from './FundingDiscountModal';
 
 function LevelHead({ equivalent, level }: { equivalent: string; level: number }) {
-  const { t } = useTranslation();
   return (
     <>
       <VTable.Row>
@@ -24,7 +23,6 @@ function LevelHead({ equivalent, level }: { equivalent: string; level: number })
 }
 
 export function OwningRows({ data }: { data: KxtOwningLevel }) {
-  const { t } = useTranslation();
   return (
     <>
       <VTable.TextRow label={t('kxt.boost.makerFeeDiscount')} value={`${data.makerFeeDiscount}%`} />
@@ -60,7 +58,6 @@ function HoldingInfoRow({ enable, onPress, title, value }: HoldingInfoRowProps) 
 
 /** The benefits that come with a figure. Those of hidden products are left out. */
 export function HoldingRows({ data }: { data: KxtHoldingLevel }) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const pcs = (amount: string | number | undefined) => t('kxt.boost.pcs', { amount });
   return (

@@ -4,7 +4,7 @@ import { InfoView } from '#/features/balance/components/transfer/transferControl
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { FormFieldAmount, type FormHandle, SPACE, Styles } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Decimal } from '#/shared/other/decimal';
 import { KXT_DECIMALS, kxtAmountRead } from '../../core/holdRules';
 import { kxtFormat } from '../../utils/kxtFormat';
@@ -32,7 +32,6 @@ type KxtAmountFieldProps = {
 };
 
 export function KxtAmountField({ children, form, max, maxLabel }: KxtAmountFieldProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <View>

@@ -13,7 +13,7 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { KxtHoldingLevel } from '../../core/api/kxtToken';
 import { levelNext } from '../../core/holdRules';
@@ -23,7 +23,6 @@ import { KxtUnholdRestrictedWarning } from './holdNotices';
 
 /** Where the user's tokens are, and how far the next holding level is. */
 export function KxtPositionCard({ levels }: { levels: KxtHoldingLevel[] }) {
-  const { t } = useTranslation();
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   const level = useUser().data?.benefits.holdingLevel;
   const { hold, holdEquivalent, launchpad, main, owning, realHold, unhold } = useKxtFullInfo();

@@ -16,7 +16,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -26,7 +26,6 @@ import { useCurrentBenefitBonuses } from '../../core/useCurrentBenefitBonuses';
 import { kxtFormat } from '../../utils/kxtFormat';
 
 function BenefitRow({ item }: { item: BenefitListItem }) {
-  const { t } = useTranslation();
   const isHolding = item.badgeDrawableId === 1;
   return (
     <Row testID="Boost/benefit">
@@ -72,7 +71,6 @@ type HoldingBenefitProps = {
 };
 
 function HoldingBenefitComponent({ amount, canParticipate, id, ...row }: HoldingBenefitProps) {
-  const { t } = useTranslation();
   const need = amount === undefined ? 'needsHold' : 'needsAmount';
   return (
     <Row.Container>

@@ -13,19 +13,17 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { UNHOLD_TERMS } from '../../utils/kxtFormat';
 
 export function HoldConditionsInfoModal(props: ModalProps) {
-  const { t } = useTranslation();
   const title = t('hold.info.conditions.title');
   const description = t('hold.info.conditions.description', UNHOLD_TERMS);
   return <InfoModal {...props} payload={{ title, description }} />;
 }
 
 function RestrictionInfoButton() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const explain = () =>
     modalPresent(InfoModal, {

@@ -18,7 +18,7 @@ import {
   useStyles,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { kxtUnholdMutation } from '../../core/api/kxtHolding';
 import { unholdAmount, unholdFee } from '../../core/holdRules';
 import { kxtFormat, UNHOLD_TERMS } from '../../utils/kxtFormat';
@@ -32,7 +32,6 @@ export function KxtUnholdModal({
   onResolve,
   payload,
 }: ModalProps<BenefitChange & { amount: string }, boolean>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [instantlyUnhold, setInstantlyUnhold] = useState(false);
   const option = (name: 'queued' | 'instant', value: boolean) => (
@@ -85,7 +84,6 @@ export function KxtUnholdConfirmModal({
   onResolve,
   payload: { amount, instantlyUnhold },
 }: ModalProps<{ amount: string; instantlyUnhold: boolean }>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const way = instantlyUnhold ? 'instant' : 'queued';
   const back = kxtFormat(unholdAmount(instantlyUnhold, amount));

@@ -11,7 +11,7 @@ import {
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type KxtUnholdRequest, kxtCancelUnholdRequestMutation } from '../../core/api/kxtHolding';
 import { kxtFormat, UNHOLD_TERMS } from '../../utils/kxtFormat';
@@ -23,7 +23,6 @@ function ConfirmUnholdRequestCancelationModal({
   onResolve,
   payload: { id },
 }: ModalProps<{ id: RequestId }>) {
-  const { t } = useTranslation();
   const cancel = async () => {
     await mutationExecute(kxtCancelUnholdRequestMutation(), { id });
     toastSuccessShow(t('kxt.unhold.cancel.done'));
@@ -59,7 +58,6 @@ export function KxtUnholdRequestListItem({
   onDeletePress,
   unholdRequest: { amount, id, releaseAt },
 }: KxtUnholdRequestListItemProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <Row.Container style={!isLast && { marginBottom: SPACE.s }} testID="KxtUnholdRequest">

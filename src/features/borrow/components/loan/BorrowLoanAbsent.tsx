@@ -10,7 +10,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -22,7 +22,6 @@ import { BorrowTab } from '../../core/borrowEnums';
 import { borrowNavigateToList } from '../../utils/borrowActions';
 
 export function BorrowToListButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   return (
@@ -44,7 +43,6 @@ type BorrowLoanAbsentProps = {
 
 /** Stands for the screen of a loan that the live list doesn't have: not yet, or not any more. */
 export function BorrowLoanAbsent({ isEnding, ticker }: BorrowLoanAbsentProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const isFocused = useIsFocused();
   const { data, isError, refetch } = useQueryRealtime(borrowActiveListQuery());

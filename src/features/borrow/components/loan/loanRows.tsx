@@ -17,8 +17,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BorrowActive } from '../../core/api/borrowActive';
 
 type HeaderViewProps = { Icon: IconDrawing; label: string; value: string };
@@ -43,7 +43,6 @@ type AmountRowProps = Maskable & { label?: string; ticker: string; value: string
 
 /** The amount that a screen is about; the debt unless a label says otherwise. */
 export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const mask = useBalanceMask({ isMaskable });
   const worth = useFormatEquivalent().equivalentText(value, ticker);
@@ -59,7 +58,6 @@ export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) 
 }
 
 export function AssetRow({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   return (
     <Row>
@@ -76,7 +74,6 @@ export function AssetRow({ ticker }: { ticker: string }) {
 
 /** What a debt consists of. */
 export function DebtRows({ isMaskable, loan }: Maskable & { loan: BorrowActive }) {
-  const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
   const amountText = (amount: string) => mask(formatMoney(amount, loan.asset));
   return (

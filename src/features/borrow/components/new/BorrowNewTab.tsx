@@ -44,7 +44,7 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { Decimal } from '#/shared/other/decimal';
@@ -69,7 +69,6 @@ function currencyAsk(): Promise<string> {
 
 /** A loan needs another currency behind it: leads to a transfer of one that the user has. */
 function NoCollateralWarning({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const main = useQueryRealtime(balanceMainQuery()).data;
   const spot = useQueryRealtime(balanceSpotQuery()).data;
@@ -100,7 +99,6 @@ function NoCollateralWarning({ ticker }: { ticker: string }) {
 }
 
 function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; ticker: string }) {
-  const { t } = useTranslation();
   const { data: collateral } = useQueryRealtime(balanceCollateralQuery());
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   const isUnbacked = isOnlyAsset(ticker, collateral);
@@ -137,7 +135,6 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
 }
 
 function BorrowFundingDiscountInfo() {
-  const { t } = useTranslation();
   if (!envRegion().isFundingDiscountBannerVisible) return null;
   const link = (
     <TextVirtual
@@ -165,7 +162,6 @@ function BorrowFundingDiscountInfo() {
 }
 
 function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const collateral = useQueryRealtime(balanceCollateralQuery());
   const form = useForm({

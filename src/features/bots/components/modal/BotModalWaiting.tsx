@@ -1,5 +1,5 @@
 import { BaseBone, LoadFailed, Modal, RADIUS, Skeleton, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { useBotDetails } from '../../core/useBotDetails';
 
 type BotModalWaitingProps = {
@@ -12,7 +12,6 @@ type BotModalWaitingProps = {
 
 /** A sheet whose bot hasn't loaded. */
 export function BotModalWaiting({ bones, details, onClose, title }: BotModalWaitingProps) {
-  const { t } = useTranslation();
   return (
     <Modal accessibilityLabel={title} onClose={onClose}>
       <Modal.Content>

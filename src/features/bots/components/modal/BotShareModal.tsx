@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useReferralPicture } from '#/features/referral/core/useReferralPicture';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import type { BotDetails } from '../../core/bot';
@@ -10,7 +10,6 @@ import { fetchBotImage } from '../../core/botImage';
 
 /** A picture of a bot's result with the user's referral link. */
 export function BotShareModal({ onResolve, payload: { bot } }: ModalProps<{ bot: BotDetails }>) {
-  const { t } = useTranslation();
   const nickname = useUser().data?.nickname;
   const [showPnl, setShowPnl] = useState(false);
   const pictureFetch = useCallback(

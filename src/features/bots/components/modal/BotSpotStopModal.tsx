@@ -13,7 +13,7 @@ import {
   Styles,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { botStopMutation } from '../../core/api/botActions';
 import { botDetailsQuery } from '../../core/api/botDetails';
@@ -32,7 +32,6 @@ export function BotSpotStopModal({
   onResolve,
   payload,
 }: ModalProps<{ id: string; type: BotType }>) {
-  const { t } = useTranslation();
   const details = useBotDetails(payload);
   const [withdrawMode, setWithdrawMode] = useState<BotWithdrawMode>(BotWithdrawMode.Money);
   const { bot } = details;

@@ -20,7 +20,7 @@ import {
   toastSuccessShow,
   useZodForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { botWithdrawMutation } from '../../core/api/botActions';
 import { balanceBotsQuery } from '../../core/api/botBalances';
@@ -36,7 +36,6 @@ const BONES = [54, 89, 29];
 type WithdrawSheetProps = { bot: BotDetails; onClose: () => void; onDone: () => void };
 
 function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
-  const { t } = useTranslation();
   const isInFront = useIsInFrontGet();
   const { id, type, withdrawable } = bot;
   const [side, setSide] = useState<keyof BotFunds>(
@@ -138,7 +137,6 @@ export function BotSpotWithdrawProfitsModal({
   onResolve,
   payload,
 }: ModalProps<{ id: string; type: BotType }>) {
-  const { t } = useTranslation();
   const details = useBotDetails(payload);
   if (!details.bot) {
     return (

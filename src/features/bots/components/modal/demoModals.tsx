@@ -1,7 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ModalConfirm, type ModalProps, toastSuccessShow } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { botDemoTopUpMutation } from '../../core/api/botActions';
 import { BOT_DEMO_CURRENCY, BOT_DEMO_TOP_UP_AMOUNT } from '../../core/botConstants';
@@ -12,7 +12,6 @@ export type BotDemoSwitchTarget = EnumValue<typeof BotDemoSwitchTarget>;
 
 /** Offers play money, and resolves once the user has it. */
 export function BotDemoGetTokensModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const amount = formatMoney(BOT_DEMO_TOP_UP_AMOUNT, BOT_DEMO_CURRENCY);
   const topUp = async () => {
     await mutationExecute(botDemoTopUpMutation(), undefined);
@@ -39,7 +38,6 @@ export function BotDemoSwitchModal({
   onResolve,
   payload: { target },
 }: ModalProps<{ target: BotDemoSwitchTarget }>) {
-  const { t } = useTranslation();
   const { enterDemoMode, exitDemoMode } = useBotDemoActions();
   const confirm = () => {
     if (target === BotDemoSwitchTarget.Demo) enterDemoMode();

@@ -17,7 +17,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type BundlePlan, bundlesPerfQuery, bundlesPlansQuery } from '../../core/api/bundlePlans';
@@ -35,7 +35,6 @@ function BundlesPlansCellIcons({ presetId }: { presetId: string }) {
 }
 
 function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { nextPurchaseAt, quoteCurrency, status } = plan;
   const { maybeHide } = useBalanceHidden();
@@ -73,7 +72,6 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
 
 /** The user's plans, ongoing or deactivated, under what all of them have come to. */
 export function BundlesMyPlansSection() {
-  const { t } = useTranslation();
   const [filter, setFilter] = useState<BundlePlansFilter>(BundlePlansFilter.Ongoing);
   const plans = useQueryInfinite(bundlesPlansQuery({ statuses: filter }));
   const summary = useQuery(bundlesPerfQuery());

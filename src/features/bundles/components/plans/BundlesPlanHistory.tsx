@@ -4,13 +4,12 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { BadgeSimple, BadgeWarning, Row } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type BundleTransaction, bundlesTransactionsQuery } from '../../core/api/bundlePlans';
 import { BundlesPlanHistoryAssetRow } from './planRows';
 
 function Purchase({ item }: { item: BundleTransaction }) {
-  const { t } = useTranslation();
   const { amount, assets, createdAt, quoteCurrency, reason, status } = item;
   const isFailed = status === BundleTransactionStatus.Unsuccessful;
   return (
@@ -43,7 +42,6 @@ function Purchase({ item }: { item: BundleTransaction }) {
 
 /** A plan's purchases, each with what it bought. */
 export function BundlesPlanHistory({ planId }: { planId: string }) {
-  const { t } = useTranslation();
   const query = useQueryInfinite(bundlesTransactionsQuery({ bundleId: planId }));
   return (
     <InvestList

@@ -4,7 +4,7 @@ import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { dateToSeconds } from '#/shared/time/date';
@@ -16,7 +16,6 @@ export function ShareBundleModal({
   onResolve,
   payload: { plan },
 }: ModalProps<{ plan: BundlePlan }>) {
-  const { t } = useTranslation();
   const nickname = useUser().data?.nickname ?? undefined;
   const pictureFetch = useCallback(
     (orientation: ModalShareOrientation, url: string) =>

@@ -18,8 +18,7 @@ import {
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type BundlePlan,
   bundlesPlanDetailQuery,
@@ -39,7 +38,6 @@ import { BundlesPlanSummary } from './planRows';
 type OfPlan = { plan: BundlePlan };
 
 function BundlesPausePlanModal({ onReject, onResolve, payload }: ModalProps<OfPlan>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       closeTestID="BundlesPauseCancel"
@@ -82,12 +80,11 @@ async function statusChange(plan: BundlePlan, { confirm, status, toast }: Change
     throw error;
   }
   bundlesCapturePlanStatusUpdate({ ...event, error: null });
-  toastSuccessShow(translate(toast));
+  toastSuccessShow(t(toast));
 }
 
 /** Resumes a paused plan, and pauses an active one. */
 export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: BundlePreset }) {
-  const { t } = useTranslation();
   const { isPending, run } = useAction(statusChange, { whereToLook: t('autoInvest.whereToLook') });
   const { amount, bundle, interval, quoteCurrency } = plan;
   const isPaused = plan.status === BundleStatus.Pause;
@@ -123,7 +120,6 @@ export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: Bundle
 }
 
 export function BundlesDeactivateButton({ plan }: OfPlan) {
-  const { t } = useTranslation();
   const { isPending, run } = useAction(statusChange, { whereToLook: t('autoInvest.whereToLook') });
   const deactivate = {
     confirm: () => modalPresent(BundlesDeactivatePlanModal, { plan }),

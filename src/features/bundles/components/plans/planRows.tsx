@@ -20,7 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { durationFromSeconds } from '#/shared/time/duration';
 import type {
   BundlePlan,
@@ -33,7 +33,6 @@ import { bundlesFormatRunningTime } from '../../utils/bundlesFormat';
 type OfPlan = { plan: BundlePlan };
 
 export function BundlesStatusBadge({ status }: { status: BundleStatus }) {
-  const { t } = useTranslation();
   const badges: Partial<Record<BundleStatus, BadgeMember>> = {
     [BundleStatus.Active]: BadgeSuccess,
     [BundleStatus.Pause]: BadgeWarning,
@@ -72,7 +71,6 @@ type BundlesPlanSummaryProps = OfPlan & { cardColor?: Color };
 
 /** Profit, running time and holdings. */
 export function BundlesPlanSummary({ cardColor = 'bgLayer2', plan }: BundlesPlanSummaryProps) {
-  const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
       <Row.Container backgroundColor={cardColor}>

@@ -18,7 +18,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import {
@@ -65,7 +65,6 @@ function chartOption({ points, timeText }: Curve, dims: ChartDims, theme: Theme)
 
 /** How a basket has done over a range. All that it shows comes from that range's own answer. */
 export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const [range, setRange] = useState<BundlePerformanceRange>(BundlePerformanceRange.OneYear);
   const query = useQuery(bundlesPresetPerformanceQuery({ id: presetId, range }));

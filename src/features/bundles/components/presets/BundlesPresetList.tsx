@@ -15,7 +15,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type BundlePreset, bundlesPresetsQuery } from '../../core/api/bundlePresets';
 import { bundlesCurveChange, bundlesCurvePoints } from '../../core/bundlesRules';
@@ -51,7 +51,6 @@ function BundlesPresetCellChart({ height, points }: { height: number; points: nu
 }
 
 function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const { performance = [] } = preset;
@@ -95,7 +94,6 @@ function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
 
 /** The catalogue. */
 export function BundlesPresetList() {
-  const { t } = useTranslation();
   const query = useQueryInfinite(bundlesPresetsQuery());
   return (
     <InvestList

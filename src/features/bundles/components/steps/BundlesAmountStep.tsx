@@ -24,7 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -52,7 +52,6 @@ function BundlesInvestedInAsset({ percentage, ticker }: BundlePreset['assets'][n
 }
 
 function BundlesInvestedInSection({ preset }: { preset: BundlePreset }) {
-  const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
   return (
     <Accordion onStateChange={setIsOpen} style={styles.card} testID="BundlesInvestedIn">
@@ -99,7 +98,6 @@ type BundlesAmountStepProps = {
 
 export function BundlesAmountStep(props: BundlesAmountStepProps) {
   const { currency, initialAmount = '', onContinue, preset } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
   const available = useBalanceSpendable(currency).data;

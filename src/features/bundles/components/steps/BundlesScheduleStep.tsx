@@ -22,7 +22,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
   BUNDLE_INTERVALS_OFFERED,
@@ -40,7 +40,6 @@ type BundlesIntervalSelectProps = {
 };
 
 function BundlesIntervalSelect({ onChange, value }: BundlesIntervalSelectProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View role="radiogroup" style={styles.options}>
@@ -71,7 +70,6 @@ type BundlesScheduleStepProps = {
 
 export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
   const { action, amount, currency, presetTitle, saved } = props;
-  const { t } = useTranslation();
   const { name } = useRoute();
   const [initial] = useState(scheduleOfNewPlan);
   const [chosen, setChosen] = useState<BundleSchedule>();

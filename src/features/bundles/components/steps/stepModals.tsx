@@ -21,7 +21,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { bundlesTermsAcceptMutation } from '../../core/api/bundlePlans';
 import { type BundleInterval, BundlesBalancesAction } from '../../core/bundlesEnums';
 import { bundlesFormatInterval } from '../../utils/bundlesFormat';
@@ -53,7 +53,6 @@ export function BundlesBalancesModal({
   onResolve,
   payload: { ticker },
 }: ModalProps<{ ticker: string }, BundlesBalancesAction>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onReject}
@@ -76,7 +75,6 @@ export function BundlesBalancesModal({
 }
 
 export function BundlesTermsModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <InvestTermsSheet
       accept={() => mutationExecute(bundlesTermsAcceptMutation(), undefined)}
@@ -101,7 +99,6 @@ export type BundlesOrder = {
 };
 
 export function BundlesConfirmModal({ payload, ...sheet }: ModalProps<BundlesOrder>) {
-  const { t } = useTranslation();
   const { amount, interval, presetTitle, quoteCurrency, tickers } = payload;
   return (
     <InvestConfirmSheet {...sheet} testID="BundlesConfirmModal">

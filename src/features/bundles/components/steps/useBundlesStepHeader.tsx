@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { RADIUS, SPACE, Styles, Text, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NAVIGATION_HEADER_TITLE_VARIANT } from '#/shared/navigation/core/navigationOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -8,7 +8,6 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 const TOTAL_STEPS = 2;
 
 function BundlesCreateStepHeader({ step, totalSteps }: { step: number; totalSteps: number }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const steps = Array.from({ length: totalSteps }, (_, index) => index + 1);
   return (

@@ -32,7 +32,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
   type AddCardValues,
@@ -70,7 +70,6 @@ async function addressStore(values: AddCardValues, form: Pick<Form, 'setFieldVal
 
 /** A whole screen: a bank card and its holder's billing address. */
 export function AddCardForm({ isSavingOptional, leadsTo, onAdded, onAnswer }: AddCardFormProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   const address = useQuery(billingAddressQuery());
@@ -168,7 +167,6 @@ export function AddCardForm({ isSavingOptional, leadsTo, onAdded, onAnswer }: Ad
 type InputProps = Parameters<typeof FormFieldInputSimple<AddCardValues>>[0];
 
 function Input(props: InputProps) {
-  const { t } = useTranslation();
   const { name } = props;
   const label = props.label ?? t(`billingAddress.field.${name}`);
   return (
@@ -180,7 +178,6 @@ function Input(props: InputProps) {
 
 /** A stored address is one line, until the user wants another or something is wrong with it. */
 function AddressFields({ form, stored }: { form: Form; stored: BillingAddress | null }) {
-  const { t } = useTranslation();
   const countries = useQuery(countriesQuery()).data;
   const country = useFormField({ form, name: 'country' });
   const updateAddress = useFormField({ form, name: 'updateAddress' });

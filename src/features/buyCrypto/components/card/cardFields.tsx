@@ -11,7 +11,7 @@ import {
   formErrorForField,
   useFormFieldAs,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BuyCryptoMethod } from '../../core/buyCryptoSettings';
 import { BuyCryptoMethodIcon } from '../method/methodIcons';
 
@@ -22,7 +22,6 @@ type CardFieldProps<Values> = FormFieldProps<Values> & {
 
 /** The card's number, behind the mark of its scheme. */
 export function SavedCardFieldInput<Values>({ form, name, style, testID }: CardFieldProps<Values>) {
-  const { t } = useTranslation();
   useScreenshotSecureScreen();
   const field = useFormFieldAs<string | undefined, Values>({ form, name });
   return (
@@ -52,7 +51,6 @@ export function cvvIsValid(cvv: string | undefined): boolean {
 }
 
 export function CardCvvField<Values>(props: CardFieldProps<Values>) {
-  const { t } = useTranslation();
   return (
     <FormFieldInputSimple
       autoComplete="off"

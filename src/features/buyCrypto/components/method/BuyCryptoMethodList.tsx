@@ -8,7 +8,7 @@ import { isDateValid } from '#/features/payment/core/savedCard';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ButtonRetry, Row } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type BuyCryptoFiatSettings,
   BuyCryptoMethod,
@@ -50,7 +50,6 @@ export function useBuyCryptoMethodsAreLoading(): boolean {
 /** The user's cards, then the other methods of a fiat currency. */
 export function BuyCryptoMethodList(props: BuyCryptoMethodListProps) {
   const { choice, fiatTicker: ticker, isFeeHidden, isP2pEnabled, methods, onChoose } = props;
-  const { t } = useTranslation();
   const zen = useQueryRealtime(paymentZenChallengeQuery()).data;
   const offered = buyCryptoSettingsFiatMethods(methods, !!zen, isP2pEnabled);
   const zenPhone = zenIsConnected(zen) ? zen?.phone : undefined;
@@ -93,7 +92,6 @@ export function BuyCryptoMethodList(props: BuyCryptoMethodListProps) {
 
 function Cards(props: BuyCryptoMethodListProps & { provider: string }) {
   const { choice, fiatTicker, isFeeHidden, onAddCard, onChoose, provider } = props;
-  const { t } = useTranslation();
   const oneTime = useQuery(buyCryptoOneTimeCardQuery()).data;
   const { data: saved, isError, refetch } = useQuery(buyCryptoSavedCardsQuery());
   const cards = [...(oneTime ? [oneTime] : []), ...(saved ?? [])];

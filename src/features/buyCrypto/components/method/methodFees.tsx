@@ -11,12 +11,11 @@ import {
 } from '#/features/deposit/core/depositSettings';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { AnimationSection, Loader, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type BuyCryptoBankFeeItemProps = { name?: string; provider: DepositProvider; ticker: string };
 
 function BuyCryptoBankFeeItem({ name, provider, ticker }: BuyCryptoBankFeeItemProps) {
-  const { t } = useTranslation();
   return (
     <View style={styles.item} testID="BuyCryptoBankFeeItem">
       <Text color="textHead" variant="body-s">

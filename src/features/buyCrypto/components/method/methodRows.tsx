@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
 import { Icon, RADIUS, Radio, Row, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BuyCryptoMethod, buyCryptoMethodPlatform } from '../../core/buyCryptoSettings';
 import { BuyCryptoPlatformBankFee } from './methodFees';
 import { BuyCryptoMethodIcon } from './methodIcons';
@@ -67,7 +67,6 @@ export function BuyCryptoMethodPlatform({
   provider,
   ...props
 }: RowProps & { provider?: string; ticker: string }) {
-  const { t } = useTranslation();
   return (
     <CellWithFee
       icon={<BuyCryptoMethodIcon method={buyCryptoMethodPlatform()} />}
@@ -83,7 +82,6 @@ export function BuyCryptoMethodIvy({
   method,
   ...props
 }: RowProps & { method?: string; ticker: string }) {
-  const { t } = useTranslation();
   return (
     <CellWithFee
       icon={<BuyCryptoMethodIcon method={BuyCryptoMethod.Ivy} />}
@@ -96,7 +94,6 @@ export function BuyCryptoMethodIvy({
 }
 
 export function BuyCryptoMethodZen(props: FeeRowProps) {
-  const { t } = useTranslation();
   return (
     <CellWithFee
       icon={<BuyCryptoMethodIcon method={BuyCryptoMethod.Zen} />}
@@ -108,7 +105,6 @@ export function BuyCryptoMethodZen(props: FeeRowProps) {
 }
 
 export function BuyCryptoMethodP2p(props: RowProps) {
-  const { t } = useTranslation();
   return (
     <BuyCryptoMethodCell
       icon={<BuyCryptoMethodIcon method={BuyCryptoMethod.P2p} />}
@@ -120,7 +116,6 @@ export function BuyCryptoMethodP2p(props: RowProps) {
 }
 
 export function BuyCryptoCardNew(props: RowProps) {
-  const { t } = useTranslation();
   return (
     <BuyCryptoMethodCell
       icon={<BuyCryptoMethodIcon method={BuyCryptoMethod.Checkout} />}
@@ -135,7 +130,6 @@ export function BuyCryptoCardNew(props: RowProps) {
 
 // Not used yet: for choosers that offer a deposit beside the ways to pay.
 export function BuyCryptoMethodDeposit() {
-  const { t } = useTranslation();
   return (
     <BuyCryptoMethodCell
       icon={<Icon Icon={Wallet} size={32} />}
@@ -151,7 +145,6 @@ export function buyCryptoTermsOpen(): void {
 }
 
 export function BuyCryptoP2PDisclaimer({ cryptoTicker }: { cryptoTicker: string }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.disclaimer}>

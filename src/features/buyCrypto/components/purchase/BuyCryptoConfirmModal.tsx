@@ -22,7 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { buyCryptoEstimateQuery } from '../../core/api/estimate';
 import {
   type BuyCryptoDepositParams,
@@ -90,7 +90,6 @@ export function BuyCryptoConfirmModal({
   onResolve,
   payload,
 }: ModalProps<Purchase, PurchaseSent>) {
-  const { t } = useTranslation();
   const { cryptoTicker, fiatAmount, fiatTicker, method } = payload.state;
   const isCard = method === BuyCryptoMethod.Checkout;
   const card = useBuyCryptoCard(isCard ? payload.cardToken : undefined);

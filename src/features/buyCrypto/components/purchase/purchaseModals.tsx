@@ -16,7 +16,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -35,7 +35,6 @@ import { buyCryptoTermsOpen } from '../method/methodRows';
 
 /** Resolves when the user accepts the terms of buying crypto. */
 export function BuyCryptoLegalModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const decline = () => {
     buyCryptoCaptureTermsDecline();
     onReject();
@@ -75,7 +74,6 @@ export function BuyCryptoPendingModal({
   onResolve,
   payload,
 }: ModalProps<{ isPageClosed: boolean; transactionId: string }>) {
-  const { t } = useTranslation();
   const stage = payload.isPageClosed ? 'unfinishedModal' : 'pendingModal';
   const purchases = useQueryRealtime(buyCryptoDepositStatusQuery()).data;
   const hasEnded = !!buyCryptoDepositStatusFind(purchases, payload.transactionId);
@@ -99,7 +97,6 @@ export function BuyCryptoSuccessModal({
   onResolve,
   payload: { depositStatus },
 }: ModalProps<{ depositStatus: BuyCryptoDepositStatus }>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { cryptoAmount, cryptoTicker, fiatAmount, fiatTicker } = depositStatus;
@@ -144,7 +141,6 @@ export function BuyCryptoFailedModal({
   onReject,
   onResolve,
 }: ModalProps<undefined, BuyCryptoFailClickAction>) {
-  const { t } = useTranslation();
   const choose = (action: BuyCryptoFailClickAction) => {
     buyCryptoCaptureFailClick(action);
     onResolve(action);

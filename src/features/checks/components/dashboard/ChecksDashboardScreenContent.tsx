@@ -18,7 +18,7 @@ import {
   useDebouncedValue,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
@@ -41,7 +41,6 @@ type ContentProps = {
 };
 
 function Header({ activeCheckId }: Pick<ContentProps, 'activeCheckId'>) {
-  const { t } = useTranslation();
   const checkId = useDebouncedValue(activeCheckId, HEADER_DELAY);
   return checkId ? (
     <NavigationHeader
@@ -57,7 +56,6 @@ function Header({ activeCheckId }: Pick<ContentProps, 'activeCheckId'>) {
 }
 
 export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChange }: ContentProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { height } = useCheckSize();

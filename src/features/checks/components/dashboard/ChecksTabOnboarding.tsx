@@ -1,11 +1,10 @@
 import Signature from 'lucide-react-native/icons/signature';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, RADIUS, SPACE, StepperStatic, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CHECK_INK } from '../CheckBackdrop';
 
 function ChecksWriteStepperSection({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const steps = ['first', 'second', 'third'].map((step) => ({
     title: t(`checks.write.step.${step}Title`),
     text: t(`checks.write.step.${step}Text`),
@@ -14,7 +13,6 @@ function ChecksWriteStepperSection({ style }: { style?: StyleProp<ViewStyle> }) 
 }
 
 export function ChecksTabOnboarding() {
-  const { t } = useTranslation();
   return (
     <View style={styles.block} testID="ChecksTabOnboarding">
       <View style={styles.badge}>

@@ -11,7 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { CognaraCard } from '../../core/api/cognaraCards';
@@ -65,7 +65,6 @@ function CognaraChatCards({
   launchedCardId,
   onCardPress,
 }: CardsProps & { cards: CognaraCard[] }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const metaOf = useCognaraCardMeta();
   const lastExpiry = Math.max(...cards.map(({ expiresAt }) => expiresAt ?? 0));
@@ -104,7 +103,6 @@ export const CognaraChatMessage = memo(function CognaraChatMessage({
   sessionId,
   ...cardsProps
 }: CognaraChatMessageProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { cards: all = [], content, rateable, role } = message;
   const cards = all.filter((card) => !cognaraCardIsGroup(card));

@@ -15,7 +15,7 @@ import {
   type ModalProps,
   modalPresent,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { CognaraRating } from '../../core/api/cognaraEnums';
 import { type CognaraMessage, cognaraMessageRateMutation } from '../../core/api/cognaraMessages';
@@ -28,7 +28,6 @@ function CognaraReviewConfirmModal({
   onResolve,
   payload: { mode },
 }: ModalProps<{ mode: EnumValue<typeof CognaraReviewConfirmMode> }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       Button={ButtonDelete}
@@ -48,7 +47,6 @@ type Rated = { sessionId: number; messageId: number; rating: CognaraRating };
 
 /** Sends a rating, with the user's words if they have any. */
 function CognaraReviewModal({ onReject, onResolve, payload }: ModalProps<Rated>) {
-  const { t } = useTranslation();
   const [comment, setComment] = useState('');
   const rate = async () => {
     await mutationExecute(cognaraMessageRateMutation(), {
@@ -86,7 +84,6 @@ export function CognaraChatMessageRating({
   message: CognaraMessage;
   sessionId: number;
 }) {
-  const { t } = useTranslation();
   const rate = useAction(async (rating: CognaraRating) => {
     const isRemoval = rating === message.rating;
     if (message.rating) {

@@ -4,7 +4,7 @@ import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { BaseScrollView, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
@@ -44,7 +44,6 @@ type CognaraChatProps = {
 };
 
 function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const {
     chatOnly,

@@ -9,7 +9,7 @@ import {
   Text,
   ThreadList,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { CognaraCard } from '../../core/api/cognaraCards';
 import { CognaraMessageRole } from '../../core/api/cognaraEnums';
 import type { CognaraMessage } from '../../core/api/cognaraMessages';
@@ -34,7 +34,6 @@ type SuggestionsProps = {
 };
 
 export function CognaraChatSuggestions({ disabled, isStrategyChat, onPress }: SuggestionsProps) {
-  const { t } = useTranslation();
   return (isStrategyChat ? STRATEGY_SUGGESTIONS : SUGGESTIONS).map((name) => {
     const text = t(`cognara.chat.suggestion.${name}`);
     return (
@@ -60,7 +59,6 @@ type OutgoingProps = {
 
 /** A delivered message stands in the thread itself, and is never sent again. */
 function CognaraChatOutgoing({ content, isDelivered, isFailed, onRetry }: OutgoingProps) {
-  const { t } = useTranslation();
   const failure = isDelivered ? t('cognara.chat.failed.unanswered') : t('cognara.chat.failed.text');
   return (
     <View style={styles.outgoing}>
@@ -115,7 +113,6 @@ export function CognaraChatThread({
   send,
   session,
 }: CognaraChatThreadProps) {
-  const { t } = useTranslation();
   const { arrivedKey, pinnedKey, rows } = cognaraChatRowsMake({
     hasOlder,
     isLaunched: Boolean(session?.launchedCardId),

@@ -24,7 +24,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { cognaraConfigQuery, cognaraSettingsQuery } from '../../core/api/cognaraSettings';
 import { CognaraChatAction } from '../../core/cognaraChat';
 import { cognaraRiskTitle } from '../../utils/cognaraFormat';
@@ -55,7 +55,6 @@ function CognaraKeyboardCollapse({ children }: { children: ReactNode }) {
 
 /** What the assistant goes by: the user's free money and their risk level. */
 export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void }) {
-  const { t } = useTranslation();
   const topUp = useCognaraTopUp('chat');
   const { data: settings, isError, refetch } = useQuery(cognaraSettingsQuery());
   const { data: config } = useQuery(cognaraConfigQuery());
@@ -114,7 +113,6 @@ export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void
 }
 
 export function CognaraChatFooter({ children }: { children: ReactNode }) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const fade = edgeEffectStyle({
     color: color.bg,
@@ -156,7 +154,6 @@ export function CognaraChatFooterAction({
   onStrategyDetails,
   onValuesPress,
 }: CognaraChatFooterActionProps) {
-  const { t } = useTranslation();
   switch (action) {
     case CognaraChatAction.Composer:
       return (

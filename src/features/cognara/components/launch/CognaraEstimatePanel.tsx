@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { CognaraCurvePoint } from '../../core/api/cognaraCards';
 import type { CognaraEstimateView } from '../../core/cognaraLaunch';
@@ -81,7 +81,6 @@ function chartOption(points: Point[], dims: ChartDims, theme: Theme): ChartOptio
 
 /** Without a curve it is loading. */
 function CognaraEquityChart({ curve }: { curve: CognaraCurvePoint[] | undefined }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   if (!curve) return <CognaraBones count={1} height={CHART_HEIGHT} />;
   const points = curve
@@ -116,7 +115,6 @@ function CognaraEquityChart({ curve }: { curve: CognaraCurvePoint[] | undefined 
 }
 
 export function CognaraLiquidationAlert() {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       testID="CognaraLiquidationRisk"
@@ -135,7 +133,6 @@ type CognaraEstimatePanelProps = {
 
 /** What the chosen budget and leverage would have come to. */
 export function CognaraEstimatePanel({ estimate, onRetry }: CognaraEstimatePanelProps) {
-  const { t } = useTranslation();
   if (onRetry) {
     return (
       <CognaraPanel testID="CognaraEstimateFailed">

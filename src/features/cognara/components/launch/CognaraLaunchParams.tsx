@@ -15,7 +15,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type {
   CognaraLaunchEdit,
@@ -34,7 +34,6 @@ type LeverageControlProps = {
 
 /** Every stop is shown; those above the user's risk level can't be chosen. */
 function CognaraLeverageControl({ allowed, onChange, stops, value }: LeverageControlProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const keys = arrowKeySteps((step) => onChange(allowed[allowed.indexOf(value) + step] ?? value));
   return (
@@ -91,7 +90,6 @@ export function CognaraLaunchParams({
   onTopUp,
   values,
 }: CognaraLaunchParamsProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { leverages, leverageStops } = limits;
   const budgetType = (text: string) =>

@@ -10,7 +10,7 @@ import {
   TooltipView,
   toastErrorShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -71,7 +71,6 @@ export function CognaraLaunchPreview({
   settings,
   target,
 }: CognaraLaunchPreviewProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const topUp = useCognaraTopUp('preview');

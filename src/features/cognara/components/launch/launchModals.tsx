@@ -22,7 +22,7 @@ import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { cognaraStrategyActivateMutation } from '../../core/api/cognaraCapital';
 import type {
@@ -50,7 +50,6 @@ import { CognaraLine } from '../strategy/CognaraStrategyHeading';
 import { CognaraLiquidationAlert } from './CognaraEstimatePanel';
 
 export function CognaraStrategyLimitModal({ onReject, payload }: ModalProps<{ max: number }>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo onClose={onReject} testID="CognaraStrategyLimit">
       <Result size="l">
@@ -99,7 +98,6 @@ export function CognaraConfirmLaunchModal({
   onResolve,
   payload,
 }: ModalProps<ConfirmLaunchPayload, 'unknown' | undefined>) {
-  const { t } = useTranslation();
   const {
     budget,
     card,

@@ -12,7 +12,7 @@ import {
   TabSimple,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -50,7 +50,6 @@ export function CognaraStrategyTabs({
   running: number;
   tab: CognaraTab;
 }) {
-  const { t } = useTranslation();
   return (
     <TabFilter.Container onValueChange={onTabChange} selectedValue={tab}>
       <TabFilter testID="CognaraStrategies/active" value={CognaraTab.Active}>
@@ -69,7 +68,6 @@ export function CognaraStrategyTabs({
 
 /** What the running strategies hold together. */
 export function CognaraTradeTotal({ portfolio }: { portfolio: CognaraPortfolio }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { asset, pnlAmount, pnlPct, totalAmount } = portfolio;
   return (
@@ -92,7 +90,6 @@ export function CognaraStrategyCell({
   onPress: () => void;
   strategy: CognaraStrategy;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { allocatedCapital, asset, id, investedAmount, state, stoppedAt } = strategy;
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
@@ -130,7 +127,6 @@ export function CognaraStrategyCell({
 }
 
 function CognaraStrategiesEmpty({ onNewChat }: { onNewChat?: () => void }) {
-  const { t } = useTranslation();
   return (
     <CognaraCentred>
       <CognaraStateResult

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { ButtonPlainLink, ButtonSimple, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { CognaraPeriodField } from '#/shared/time/CognaraPeriodField';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -26,7 +26,6 @@ export function CognaraStrategiesTab({
   onTabChange: (tab: CognaraTab) => void;
   tab: CognaraTab;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const [stoppedRange, setStoppedRange] = useState<DateRange>();
   const { list, portfolio, strategies } = useCognaraStrategies(tab, stoppedRange);

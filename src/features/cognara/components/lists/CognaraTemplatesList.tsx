@@ -15,7 +15,7 @@ import {
   TooltipProvider,
   useTooltip,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { SortDirection } from '#/shared/other/core/sortDirection';
@@ -56,7 +56,6 @@ function CognaraTemplatesSortModal({
   onResolve,
   payload,
 }: ModalProps<CognaraTemplateSort, CognaraTemplateSort>) {
-  const { t } = useTranslation();
   const options = Object.values(CognaraTemplateSort).map((key) => ({
     key,
     label: cognaraTemplateSortTitle(key, t),
@@ -115,7 +114,6 @@ function useTemplatesTour(onContinue: () => void) {
 }
 
 export function CognaraTemplatesList() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const [sortBy, setSortBy] = useState<CognaraTemplateSort>(CognaraTemplateSort.Default);
   const list = useQueryInfinite(cognaraTemplatesQuery({ direction: DIRECTIONS[sortBy], sortBy }));

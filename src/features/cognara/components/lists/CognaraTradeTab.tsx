@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseBone, ButtonSimple, RADIUS, Skeleton, SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useCognaraStrategies } from '../../core/useCognaraStrategies';
 import { CognaraBones } from '../CognaraPanel';
@@ -30,7 +30,6 @@ function Placeholder() {
 
 /** The user's strategies, in place of the trade screen's terminal. */
 export function CognaraTradeTab() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const [tab, setTab] = useState<CognaraTab>(CognaraTab.Active);
   const { list, portfolio, strategies } = useCognaraStrategies(tab);

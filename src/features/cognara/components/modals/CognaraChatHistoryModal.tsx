@@ -15,7 +15,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { type CognaraSession, cognaraSessionsQuery } from '../../core/api/cognaraSessions';
@@ -32,7 +32,6 @@ export function CognaraChatHistoryModal({
   onResolve,
   payload,
 }: ModalProps<{ sessionId?: number | string }, number | undefined>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const list = useQueryInfinite(cognaraSessionsQuery());
   const errorState = useCognaraErrorState([list]);

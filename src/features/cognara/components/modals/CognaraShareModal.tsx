@@ -5,7 +5,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
@@ -18,7 +18,6 @@ export function CognaraShareModal({
   onResolve,
   payload: { strategy },
 }: ModalProps<{ strategy: CognaraStrategy }>) {
-  const { t } = useTranslation();
   const nickname = useUser().data?.nickname;
   const url = cognaraShareLink(envServer().frontend, useQuery(referralQuery()).data?.code);
   const [isPnlShown, setIsPnlShown] = useState(false);

@@ -19,7 +19,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -53,7 +53,6 @@ function CognaraFundsTotal({
   change?: Decimal;
   strategy: CognaraStrategy;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const now = maybeHide(cognaraMoneyFormat(allocatedCapital, asset));
   return (
@@ -89,7 +88,6 @@ type AmountSheetProps = {
 
 function AmountSheet({ children, max, onClose, onSubmit, payer, strategy, way }: AmountSheetProps) {
   const asset = strategy?.asset ?? CURRENCY_STABLE;
-  const { t } = useTranslation();
   const isInFront = useIsInFrontGet();
   const problemOf = (text: string) => {
     const amount = convertDecimal(text);
@@ -164,7 +162,6 @@ export function CognaraIncreaseModal({
   onResolve,
   payload: { id },
 }: ModalProps<FundsPayload>) {
-  const { t } = useTranslation();
   const topUp = useCognaraTopUp('increase');
   const { data: strategy } = useCognaraStrategy(id);
   const { data: settings, refetch } = useQuery(cognaraSettingsQuery(), { staleTime: 0 });
@@ -201,7 +198,6 @@ export function CognaraWithdrawModal({
   onResolve,
   payload: { id },
 }: ModalProps<FundsPayload, CognaraWithdrawResult>) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { data: strategy } = useCognaraStrategy(id, { isWatched: true });
   const hasPosition = Boolean(strategy?.position);

@@ -11,7 +11,7 @@ import {
   Result,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   cognaraStrategyClaimMutation,
   cognaraStrategyStopMutation,
@@ -30,7 +30,6 @@ export function CognaraClaimModal({
   onResolve,
   payload: { id },
 }: ModalProps<{ id: string }>) {
-  const { t } = useTranslation();
   const { data: strategy } = useCognaraStrategy(id);
   /** Stays on the sheet while the claim empties what can be claimed. */
   const [claimed, setClaimed] = useState<string>();
@@ -66,7 +65,6 @@ export function CognaraClaimModal({
 }
 
 export function CognaraWithdrawUnavailableModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="CognaraWithdrawUnavailable">
       <Modal.Content>
@@ -91,7 +89,6 @@ export function CognaraConfirmStopModal({
   onResolve,
   payload: { strategy },
 }: ModalProps<{ strategy: CognaraStrategy }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmResult
       action={{ onDone: () => onResolve(), whereToLook: t('cognara.stopModal.whereToLook') }}

@@ -20,7 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { CognaraStrategyState, CognaraWaitingVerdict } from '../../core/api/cognaraEnums';
 import {
@@ -77,7 +77,6 @@ type ContentProps = {
 };
 
 function CognaraWaitingStatusBlock({ isAsking, onAsk, strategy }: ContentProps) {
-  const { t } = useTranslation();
   const { asset, id, markets, state } = strategy;
   const { data: status, isPending } = useQuery(cognaraStrategyWaitingStatusQuery({ id }), {
     enabled: state === CognaraStrategyState.Active,
@@ -137,7 +136,6 @@ function CognaraStrategyPosition({
   position: CognaraPosition;
   strategy: CognaraStrategy;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const {
     asset,
@@ -186,7 +184,6 @@ function CognaraStrategyPosition({
 
 /** What the strategy is doing, or why it isn't. */
 export function CognaraStrategyContent(props: ContentProps) {
-  const { t } = useTranslation();
   const { strategy } = props;
   const { position, stopReason } = strategy;
   switch (cognaraStrategyView(strategy, !!position)) {

@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { CognaraStrategyState } from '../../core/api/cognaraEnums';
 import type { CognaraStrategy } from '../../core/api/cognaraStrategies';
 import { cognaraStrategyIsLive, cognaraStrategyView } from '../../core/cognaraStrategy';
@@ -29,7 +29,6 @@ export function CognaraStrategyBadges({
   size?: BadgeSize;
   strategy: CognaraStrategy;
 }) {
-  const { t } = useTranslation();
   const {
     leverage,
     markets: [market],
@@ -78,7 +77,6 @@ function CognaraStrategyStatusDot({ isDegraded = false }: { isDegraded?: boolean
 
 /** The strategy's name, and what it is doing. */
 export function CognaraStrategyHeading({ strategy }: { strategy: CognaraStrategy }) {
-  const { t } = useTranslation();
   const { degraded, name, position, state } = strategy;
   const status =
     state === CognaraStrategyState.Active ? cognaraStrategyView(strategy, !!position) : state;

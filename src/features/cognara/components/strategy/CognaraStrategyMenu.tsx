@@ -19,7 +19,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 export type CognaraStrategyMenuEntry = {
   name: 'chat' | 'history' | 'share' | 'stop' | 'withdraw';
@@ -41,7 +41,6 @@ type MenuProps = {
 };
 
 function CognaraStrategyMenu({ entries, onChoose, onClose }: MenuProps & { onClose: () => void }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.menu}>
@@ -73,7 +72,6 @@ export function CognaraStrategyMenuButton({
   entries: CognaraStrategyMenuEntry[];
   isPending: boolean;
 }) {
-  const { t } = useTranslation();
   const anchor = useRef<View>(null);
   const open = useAction(async () => {
     const chosen: CognaraStrategyMenuEntry[] = [];

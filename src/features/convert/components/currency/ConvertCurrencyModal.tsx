@@ -23,7 +23,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useConvertHistory } from '../../core/api/conversions';
 import type { ConvertBalance } from '../../core/convertBalance';
 import { useConvertBalances } from '../../core/useConvertBalances';
@@ -63,7 +63,6 @@ export function ConvertCurrencyModal({
   onResolve,
   payload: { balance, excluded = [], hideHistory, side },
 }: ModalProps<ConvertCurrencyPayload, { value: string }>) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [type, setType] = useState<CurrencyType>('all');
   const currencies = useQuery(currencyListQuery());

@@ -13,7 +13,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDustOverviewQuery } from '../../core/api/convertDust';
 import {
   ConvertDustCaptureAction,
@@ -32,7 +32,6 @@ function flowOpen(): void {
 
 /** The row of the main balance that leads to converting what is too small to trade. */
 export function ConvertDustEntry({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isWeekly = useQuery(convertDustOverviewQuery()).data?.autoConvert.enabled === true;
   return (

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LoadAbsent, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type ConvertDustOverview, convertDustOverviewQuery } from '../../core/api/convertDust';
 import { ConvertDustCaptureFlow } from '../../utils/analytics/convertCapture';
 import { ConvertDustStep } from './ConvertDustStep';
@@ -20,7 +20,6 @@ function FlowChoice({
   onChoose,
   overview: { autoConvert, quoteCurrency, threshold },
 }: ChoiceProps) {
-  const { t } = useTranslation();
   const limit = formatMoney(threshold, quoteCurrency);
   return (
     <>
@@ -50,7 +49,6 @@ function FlowChoice({
 
 /** Asks whether small balances should be converted once or every week, and then does it. */
 export function ConvertDustFlowModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const overview = useQuery(convertDustOverviewQuery());
   const [flow, setFlow] = useState<ConvertDustCaptureFlow>();
 

@@ -30,7 +30,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import {
   type ConvertDustBalance,
@@ -52,7 +52,6 @@ function ConvertDustOneTimeSuccessModal({
   onResolve,
   payload: { result },
 }: ModalProps<{ result: ConvertDustResult }>) {
-  const { t } = useTranslation();
   const { amount, currency } = result.converted;
   return (
     <Modal onClose={onResolve} testID="ConvertDustOneTimeSuccessModal">
@@ -96,7 +95,6 @@ type StepProps = {
 /** What would be swept, into what, and the button that does it. */
 export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps) {
   const { autoConvert, quoteCurrency, targets } = overview;
-  const { t } = useTranslation();
   const isWeekly = flow === ConvertDustCaptureFlow.Weekly;
   const [target, setTarget] = useState(autoConvert.currency ?? targets[0]);
   const estimate = useQuery(

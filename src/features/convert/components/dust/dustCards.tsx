@@ -21,7 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type FlowOptionProps = {
   Badge?: ReactNode;
@@ -56,7 +56,6 @@ export function ConvertDustFlowOption({
 type ToggleCardProps = { isEnabled: boolean; onChange: (isEnabled: boolean) => void };
 
 export function ConvertDustWeeklyToggleCard({ isEnabled, onChange }: ToggleCardProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const title = t('convertDust.weekly.toggle.title');
   return (

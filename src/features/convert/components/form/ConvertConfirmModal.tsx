@@ -14,7 +14,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { Decimal } from '#/shared/other/decimal';
 import { durationToSeconds } from '#/shared/time/duration';
@@ -64,7 +64,6 @@ export function ConvertConfirmModal({
 }: ModalProps<QuoteOrder & { quote: TimedQuote }, ConvertHistoryItem>) {
   const { balance, params } = payload;
   const { from, to } = params;
-  const { t } = useTranslation();
   const [quote, setQuote] = useState(payload.quote);
   const [stage, setStage] = useState<Stage>('offered');
   const isKnown = new Decimal(quote.give).gt(0) && new Decimal(quote.receive).gt(0);

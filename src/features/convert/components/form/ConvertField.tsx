@@ -20,7 +20,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ConvertRates } from '../../core/api/convertRates';
 import {
   convertAmountCut,
@@ -58,7 +58,6 @@ async function currencyChoose(form: ConvertForm, side: ConvertDirection): Promis
 type AvailableProps = { onMax?: (amount: string) => void; testID: string; ticker: string };
 
 function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const balance = useConvertBalances()?.(ticker);
@@ -93,7 +92,6 @@ type EquivalentProps = { amount?: string; onPress?: () => void; testID: string; 
 
 /** The amount in the unit that isn't typed in; a press makes it the one that is. */
 function ConvertFieldEquivalent({ amount = '0', onPress, testID, ticker }: EquivalentProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const text = `≈ ${formatMoney(amount, ticker)}`;
   return (
@@ -121,7 +119,6 @@ type ConvertFieldProps = {
 
 /** The card of one side of the form. */
 export function ConvertField({ error, preview, rates, side }: ConvertFieldProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
   const form = useConvertFormRequired();

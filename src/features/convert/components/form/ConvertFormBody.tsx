@@ -21,7 +21,7 @@ import {
   toastErrorShow,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -65,7 +65,6 @@ function RateProgress({ updatedAt }: { updatedAt: number }) {
 
 /** The two cards and the rate. */
 export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
-  const { t } = useTranslation();
   const form = useConvertFormRequired();
   const values = useConvertFormValues();
   const { editedSide = From, from, to } = values;
@@ -149,7 +148,6 @@ type ConvertSubmitButtonProps = { capture: ConvertCapture; onConverted?: () => v
 
 /** Asks for a quote and leads through its confirmation; a guest is led to sign in. */
 export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButtonProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const form = useConvertFormRequired();

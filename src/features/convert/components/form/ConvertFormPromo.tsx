@@ -5,12 +5,11 @@ import {
 import { TarnwickCapturePromoLocation } from '#/features/tarnwick/core/tarnwickCapture';
 import { CURRENCY_XAUT } from '#/shared/currency/core/currencyConstants';
 import { SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useConvertFormValues } from '../../core/convertForm';
 
 /** The gold campaign, while gold is on either side of the form. */
 export function ConvertFormPromo() {
-  const { t } = useTranslation();
   const { from, to } = useConvertFormValues();
   if (from !== CURRENCY_XAUT && to !== CURRENCY_XAUT) return null;
   return (

@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { Decimal } from '#/shared/other/decimal';
@@ -37,7 +37,6 @@ function useEarnRate(ticker: string, balance: ConvertBalance): string | undefine
 type ConvertSuccessEarnProps = { onPress: () => void; rate: string; ticker: string };
 
 function ConvertSuccessEarn({ onPress, rate, ticker }: ConvertSuccessEarnProps) {
-  const { t } = useTranslation();
   const percent = formatRatioAsPercent(rate, { symbolIsShown: false });
   return (
     <Row onPress={onPress} testID="Convert/SuccessModal/earn">
@@ -53,7 +52,6 @@ type ConvertSuccessPayload = { balance: ConvertBalance; conversion: ConvertHisto
 export function ConvertSuccessModal({ onResolve, payload }: ModalProps<ConvertSuccessPayload>) {
   const { giveAmount, giveTicker, receiveAmount, receiveTicker } = payload.conversion;
   useRateUsSuccess(RateUsFlow.Convert);
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const earnRate = useEarnRate(receiveTicker, payload.balance);
   const earnOpen = () => {

@@ -13,7 +13,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatRate } from '#/shared/localization/formatRate';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { ConvertEstimatePreview, ConvertPair } from '../../core/api/convertRates';
 
@@ -33,7 +33,6 @@ type ConvertTableProps = Styled &
   };
 
 export function ConvertTable({ children, data, from, progress, style, to }: ConvertTableProps) {
-  const { t } = useTranslation();
   const given = new Decimal(data?.rate ?? new Decimal(data?.receive).div(new Decimal(data?.give)));
   const rate = given.gt(0) ? given : undefined;
   return (
@@ -71,7 +70,6 @@ export function ConvertTableRow({ children, testID, text, title }: TableRowProps
 }
 
 export function ConvertNoFeesBadge({ style }: Styled) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={[styles.noFees, style]}>

@@ -4,7 +4,7 @@ import { inputWidthFollow } from '#/platform/inputFit';
 import { textScale } from '#/platform/textScale';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FieldError, FieldInput, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertPrecision } from '../../core/convertPrecision';
 
 export type AmountEntryProps = {
@@ -41,7 +41,6 @@ export function AmountEntry({
   placeholder = '0',
   ...props
 }: AmountEntryProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const input = useRef<TextInput>(null);
   const { data: meta } = useCurrencyMeta(currency);

@@ -12,7 +12,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
 import type { ConvertBalance } from '../../core/convertBalance';
 import {
@@ -51,7 +51,6 @@ export function ConvertInput({
   topUpSource,
   ...entry
 }: ConvertInputProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { currency, testID = 'ConvertInput' } = entry;
   const [generation, setGeneration] = useState(0);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { FieldInputSimple, FieldText, Row, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { depositMethodPlatform } from '../../core/depositSettings';
 import { FIAT_DECIMALS } from '../../core/utils/depositFees';
 import { useFiatDeposit } from '../../utils/useFiatDeposit';
@@ -11,7 +11,6 @@ import { DepositSetbackNotice, DepositVerificationNotice } from './depositNotice
 
 /** Every way to pay a fiat currency in; it stands in a screen's scrolling content. */
 export function DepositFiatMethods({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   return (
     <DepositMethodsLoad ticker={ticker}>
       {(methods, settings) => {
@@ -39,7 +38,6 @@ export function DepositFiatMethods({ ticker }: { ticker: string }) {
 
 /** A deposit by Google Pay without a further screen. */
 function PlatformPaySection({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const { amount, provider, providerId, ...deposit } = useFiatDeposit({
     firstRoute: 'DepositSelect',
     method: depositMethodPlatform(),

@@ -26,7 +26,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -56,7 +56,6 @@ export function LiteMethodSelectRow({
   title,
   ...props
 }: LiteMethodSelectRowProps) {
-  const { t } = useTranslation();
   return (
     <Row {...props}>
       <IconFramed Icon={drawing} />
@@ -103,7 +102,6 @@ type DepositMethodsLoadProps = {
 
 /** Draws the methods that are open to the user on this device, once they are known. */
 export function DepositMethodsLoad({ children, ticker }: DepositMethodsLoadProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { data: settings, error, refetch } = useDepositSettings({ ticker });
   const canPlatformPay = useQuery(platformPayAvailableQuery()).data;
@@ -140,7 +138,6 @@ type DepositMethodRowsProps = {
 
 export function DepositMethodRows(props: DepositMethodRowsProps) {
   const { fromCryptoCard, methods, onChosen, settings, ticker } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const zen = useQueryRealtime(paymentZenChallengeQuery()).data;
 

@@ -8,7 +8,7 @@ import { buyCryptoSettingsHasCrypto } from '#/features/buyCrypto/core/buyCryptoS
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { Modal, type ModalProps, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -29,7 +29,6 @@ export function LiteDepositModal({
   onResolve,
   payload,
 }: ModalProps<LiteDeposit | undefined>) {
-  const { t } = useTranslation();
   const [ticker, setTicker] = useState(payload?.ticker ?? CURRENCY_STABLE);
   const MethodList = useCurrencyMeta(ticker).data?.isFiat
     ? LiteDepositMethodListFiat
@@ -52,7 +51,6 @@ export function LiteDepositModal({
 }
 
 function LiteCurrencySelect(props: { onTickerChange: (ticker: string) => void; ticker: string }) {
-  const { t } = useTranslation();
   return (
     <CurrencySelect
       label={t('liteDepositModal.currency')}
@@ -82,7 +80,6 @@ function LiteDepositMethodListFiat({ fromCryptoCard, onResolve, ticker }: Method
 }
 
 function LiteDepositMethodListCrypto({ onResolve, ticker }: MethodListProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const deposit = useDepositNavigation();

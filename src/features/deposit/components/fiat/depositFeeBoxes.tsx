@@ -13,7 +13,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { depositSettingsQuery } from '../../core/api/fiatDeposits';
 import { type DepositProvider, depositProviderSchedules } from '../../core/depositSettings';
@@ -61,7 +61,6 @@ type DepositBankFeeProps = {
 
 /** A press tells the limits too. */
 function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const fee = depositFeeText(provider, ticker, t);
   const explain = () => {

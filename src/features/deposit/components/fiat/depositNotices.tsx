@@ -6,13 +6,12 @@ import {
   ButtonSecondary,
   ButtonSimple,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { FiatDepositSetback } from '../../utils/useFiatDeposit';
 
 /** Stays until the next attempt: a toast would be gone before the user decides to pay again. */
 export function DepositSetbackNotice({ setback }: { setback: FiatDepositSetback | undefined }) {
-  const { t } = useTranslation();
   if (!setback) return null;
   return (
     <AlertSimple
@@ -27,7 +26,6 @@ export function DepositSetbackNotice({ setback }: { setback: FiatDepositSetback 
 
 /** For a provider that wants to know more about the user. */
 export function DepositVerificationNotice() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <AlertSimple

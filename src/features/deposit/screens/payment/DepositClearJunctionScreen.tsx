@@ -18,7 +18,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { DepositCopyItem } from '../../components/fiat/DepositCopyItem';
@@ -45,7 +45,6 @@ export function DepositClearJunctionScreen() {
 }
 
 function AccountViews() {
-  const { t } = useTranslation();
   const { ticker } = useRoute<'DepositClearJunction'>().params;
   const settings = useQuery(depositSettingsQuery({ ticker }));
   const account = useQuery(clearJunctionQuery());
@@ -74,7 +73,6 @@ function BackButton({ text }: { text: string }) {
 }
 
 function DepositClearJunctionReject() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult
@@ -94,7 +92,6 @@ function DepositClearJunctionReject() {
 }
 
 function DepositClearJunctionPending() {
-  const { t } = useTranslation();
   return (
     <ScreenStateResult
       Result={ResultPending}
@@ -108,7 +105,6 @@ function DepositClearJunctionPending() {
 }
 
 function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
-  const { t } = useTranslation();
   const create = useAction(() => mutationExecute(clearJunctionCreateMutation(), undefined), {
     whereToLook: t('cryptoCard.deposit.bankTransfer.whereToLook'),
   });
@@ -134,7 +130,6 @@ function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
 }
 
 function DepositClearJunction({ paymentSettings }: ProviderProps) {
-  const { t } = useTranslation();
   const account = useQueryCurrent(clearJunctionQuery());
   if (!account.data) {
     const failedTitle = t('cryptoCard.deposit.bankTransfer.failed');
@@ -159,7 +154,6 @@ function DepositClearJunction({ paymentSettings }: ProviderProps) {
 }
 
 function DepositClearJunctionIban({ account }: { account: ClearJunctionAccount }) {
-  const { t } = useTranslation();
   return (
     <Row.Container>
       {(['recipient', 'iban', 'bic', 'bankName'] as const).map((name) => (
@@ -176,7 +170,6 @@ function DepositClearJunctionIban({ account }: { account: ClearJunctionAccount }
 }
 
 function DepositClearJunctionFee({ depositSettings }: { depositSettings: DepositProvider }) {
-  const { t } = useTranslation();
   const { ticker } = useRoute<'DepositClearJunction'>().params;
   return (
     <Row.Container>

@@ -29,7 +29,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateOffsetBy } from '#/shared/time/date';
@@ -39,7 +39,6 @@ import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
 /** Links the user's Zen wallet, and unlinks it. */
 export function PaymentZenAccountScreen() {
-  const { t } = useTranslation();
   const link = useQueryRealtime(paymentZenChallengeQuery());
   if (!link.data) return <PaymentScreenState queries={[link]} title={t('paymentZen.failed')} />;
   return (
@@ -50,7 +49,6 @@ export function PaymentZenAccountScreen() {
 }
 
 function ZenLink({ challenge }: { challenge: ZenChallenge }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const deposit = useRoute<'PaymentZenAccount'>().params?.deposit;
   const [resendAt, setResendAt] = useState<Date>();

@@ -9,7 +9,7 @@ import { platformPayAvailableQuery } from '#/features/payment/core/api/platformP
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { ButtonSimple, CurrencyIcon, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { DepositPlatformBankFee } from '../../components/fiat/depositFeeBoxes';
 import {
@@ -41,7 +41,6 @@ export function DepositIvyScreen() {
 type InstantDepositProps = { method: DepositMethod; route: 'DepositPlatform' | 'DepositIvy' };
 
 function InstantDeposit({ method, route }: InstantDepositProps) {
-  const { t } = useTranslation();
   const { fromCryptoCard, ticker } = useRoute<typeof route>().params;
   const currency = useCurrencyMeta(ticker).data;
   const { amount, isPending, provider, providerId, settings, submit, ...deposit } = useFiatDeposit({

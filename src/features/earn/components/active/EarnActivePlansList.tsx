@@ -8,7 +8,7 @@ import {
   ActivitiesEmpty,
   ActivitiesListTab,
 } from '#/shared/designSystem/components/scroll/ActivitiesListTab';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -27,7 +27,6 @@ import { earnPopToLending } from '../../utils/earnNavigation';
 import { EarnActiveFixedPlan, EarnActiveFlexPlan } from './activePlanCards';
 
 function ActivitiesLendingEmpty({ subType }: { subType: EarnFilterTabs }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { earn } = useAppFeatures();
   return (
@@ -85,7 +84,6 @@ function ActivitiesLendingList(props: ActivitiesLendingListProps) {
 
 /** The list with its data. It wants the whole width: its cards keep the screen's side insets. */
 export function EarnActivePlansList({ selectedTab }: { selectedTab: EarnFilterTabs }) {
-  const { t } = useTranslation();
   const fixed = useQuery(earnFixedInvestmentsQuery());
   const flex = useQueryInfinite(earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_FIRST));
   const { data, isError, refetch } = selectedTab === EarnFilterTabs.Fixed ? fixed : flex;

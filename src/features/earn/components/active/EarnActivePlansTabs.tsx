@@ -2,7 +2,7 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { type TabContainerProps, TabFilter } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { earnFixedInvestmentsQuery } from '../../core/api/earnFixedInvestments';
 import {
   EARN_FLEX_ACTIVE_FIRST,
@@ -13,7 +13,6 @@ import { earnFilterTabsAvailable, earnFilterTabsHasMultiple } from '../../core/e
 
 /** Switches between the kinds of running plans, and tells how many there are of each. */
 export function EarnActivePlansTabs(props: TabContainerProps<EarnFilterTabs>) {
-  const { t } = useTranslation();
   const fixed = useQuery(earnFixedInvestmentsQuery()).data;
   const flex = useQueryInfinite(earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_FIRST)).data;
   if (!earnFilterTabsHasMultiple()) return null;

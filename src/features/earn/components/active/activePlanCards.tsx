@@ -18,7 +18,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';
 import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
@@ -57,7 +57,6 @@ type PlanCardProps = {
 };
 
 function PlanCard({ amount, children, facts, id, rate, ticker, type, ...earning }: PlanCardProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const value = formatRatioAsPercent(rate, { symbolIsShown: false });
@@ -94,7 +93,6 @@ function PlanCard({ amount, children, facts, id, rate, ticker, type, ...earning 
 type FixedProps = { plan: EarnFixedInvestment; rewardTicker?: string };
 
 export function EarnActiveFixedPlan({ plan, rewardTicker }: FixedProps) {
-  const { t } = useTranslation();
   return (
     <PlanCard
       amount={plan.amount}
@@ -116,7 +114,6 @@ export function EarnActiveFixedPlan({ plan, rewardTicker }: FixedProps) {
 }
 
 export function EarnActiveFlexPlan({ plan }: { plan: EarnFlexInvestment }) {
-  const { t } = useTranslation();
   return (
     <PlanCard
       amount={plan.investedAmount}

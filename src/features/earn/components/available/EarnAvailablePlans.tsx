@@ -21,7 +21,7 @@ import {
   useStyles,
   useThrottled,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { earnFixedPlansSpecialsQuery } from '../../core/api/earnFixedPlans';
@@ -41,7 +41,6 @@ const heldTickers = (balances: BalanceTotal) =>
   Object.keys(balances).filter((ticker) => hasBalance(balances[ticker]?.total));
 
 function NothingToShow({ canDeposit }: { canDeposit: boolean }) {
-  const { t } = useTranslation();
   const { deposit } = useAppFeatures();
   const { handlePress } = useDepositNavigation();
   return (
@@ -62,7 +61,6 @@ function NothingToShow({ canDeposit }: { canDeposit: boolean }) {
 
 /** The plans that can be opened, one row for each currency. It wants the whole width. */
 export function EarnAvailablePlans() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { fetchNextPage, isError, plans, refetch, selectedTab, setSelectedTab } =
     useEarnCurrencies();

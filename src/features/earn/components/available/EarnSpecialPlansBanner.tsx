@@ -13,7 +13,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { dayFormat } from '#/shared/time/dateFormat';
@@ -33,7 +33,6 @@ export function EarnSpecialPlansBanner({
   data: EarnFixedPlan;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const { id, maxInvestment, minInvestment, period, special, ticker } = data;

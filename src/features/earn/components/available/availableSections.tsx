@@ -19,7 +19,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import {
   earnFixedInvestmentsSummaryQuery,
@@ -48,7 +48,6 @@ function EarnTotalSectionSkeleton() {
 
 /** What the user has in plans of both kinds, and what these have paid. */
 export function EarnSectionTotal() {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const fixed = useQuery(earnFixedInvestmentsSummaryQuery());
   const flex = useQuery(earnFlexSummaryQuery());
@@ -102,7 +101,6 @@ export function EarnSpecialPlanSection() {
 }
 
 export function EarnAvailablePlansTabs(props: TabContainerProps<EarnFilterTabs>) {
-  const { t } = useTranslation();
   if (!earnFilterTabsHasMultiple()) return null;
   return (
     <TabsSimple
@@ -128,7 +126,6 @@ type FilterSectionProps = {
 
 export function EarnAvailablePlansFilterSection(props: FilterSectionProps) {
   const { onlyMyAssets, onSearchChange, onTabChange, selectedTab } = props;
-  const { t } = useTranslation();
   const [text, setText] = useState('');
   const type = (typed: string) => {
     setText(typed);

@@ -19,7 +19,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnCapturePlanSelect } from '../../utils/earnCapture';
@@ -41,7 +41,6 @@ type EarnCurrencyCellProps = Pick<PressableProps, 'onPress' | 'testID'> & {
 
 export function EarnCurrencyCell(props: EarnCurrencyCellProps) {
   const { bonusEnabled, children, currency, iconSize, style, ...pressable } = props;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Pressable accessibilityRole="button" {...pressable} style={[styles.cell, style]}>
@@ -70,7 +69,6 @@ export type EarnAssetProps = {
 };
 
 export function EarnAsset({ bonusEnabled, currency, percent, type }: EarnAssetProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   const { ticker } = currency;

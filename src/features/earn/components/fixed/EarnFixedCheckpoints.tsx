@@ -3,7 +3,7 @@ import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBala
 import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { EarnFixedCheckpoint } from '../../core/api/earnFixedPlans';
 import { earnFixedCheckpointDate } from '../../core/earnFixedDates';
@@ -16,7 +16,6 @@ type TabProps = Maskable & {
 };
 
 function EarnFixedCheckpointTab({ date, interestAmount, isMaskable, percent, ticker }: TabProps) {
-  const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
   const styles = useStyles(sheet);
   return (
@@ -43,7 +42,6 @@ type EarnFixedCheckpointsProps = Maskable & {
 /** What closing a plan early yields, from which day on. */
 export function EarnFixedCheckpoints(props: EarnFixedCheckpointsProps) {
   const { baseDate, checkpoints, isMaskable, style, ticker } = props;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={[styles.block, style]}>

@@ -12,7 +12,7 @@ import {
   SPACE,
   toastWarningShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -50,7 +50,6 @@ async function planClose(investment: EarnFixedInvestment) {
 }
 
 function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
-  const { t } = useTranslation();
   const { openedAt, period, planId, rate, ticker } = investment;
   const now = useExchangeTime({ anchor: openedAt });
   const type = EarnFilterTabs.Fixed;
@@ -80,7 +79,6 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
 
 /** One running fixed investment. */
 export function EarnFixedDetailsContent() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'EarnPlanDetails'>();
   const query = useQuery(earnFixedInvestmentsQuery());
   const investment = query.data?.find(({ id }) => id === params.id);

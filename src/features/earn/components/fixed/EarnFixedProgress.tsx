@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ProgressBar, SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateToSeconds } from '#/shared/time/date';
 import { dayFormat } from '#/shared/time/dateFormat';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
@@ -9,7 +9,6 @@ import { earnFixedProgress, lendingPlanPaymentDate } from '../../core/earnFixedD
 
 /** How much of a plan's term has passed. */
 export function EarnFixedProgress({ investment }: { investment: EarnFixedInvestment }) {
-  const { t } = useTranslation();
   const now = useExchangeTime({ anchor: undefined });
   const end = dateToSeconds(lendingPlanPaymentDate(investment));
   return (

@@ -2,7 +2,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EarnFixedCloseFeeReason } from '#/shared/api/core/enums/earnEnums';
 import { AlertSimple, AlertSuccess, SvgAlertFilled } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type Placed = { style?: StyleProp<ViewStyle> };
 
@@ -10,7 +10,6 @@ export function EarnFixedPeriodicCloseAlert({
   feeReason,
   style,
 }: Placed & { feeReason: EarnFixedCloseFeeReason | null | undefined }) {
-  const { t } = useTranslation();
   const free = (title: string) => <AlertSimple Alert={AlertSuccess} style={style} title={title} />;
   switch (feeReason) {
     case EarnFixedCloseFeeReason.Applies:
@@ -32,7 +31,6 @@ export function EarnFixedPeriodicCloseAlert({
 }
 
 export function EarnFixedEarlyClosureAlert({ style }: Placed) {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Icon={SvgAlertFilled}

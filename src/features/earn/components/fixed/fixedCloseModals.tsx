@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type ModalProps, RowSimple, SPACE, Styles } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type {
@@ -19,7 +19,6 @@ import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 import { EarnFixedEarlyClosureAlert, EarnFixedPeriodicCloseAlert } from './closeAlerts';
 
 export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<EarnFixedInvestment>) {
-  const { t } = useTranslation();
   const { amount, interestAmount, openedAt, planId, ticker } = payload;
   const { data: settings } = useQuery(earnRewardCurrencySettingsQuery());
   const reward = earnRewardCurrencyForPlan(settings, planId, ticker);
@@ -50,7 +49,6 @@ type SimplePayload = { bonusAmount?: string; interestAmount: string; ticker: str
 
 /** For callers that know only what the whole term would have earned. */
 export function EarnFixedClosePlanSimpleModal({ payload, ...answers }: ModalProps<SimplePayload>) {
-  const { t } = useTranslation();
   const { bonusAmount, interestAmount, ticker } = payload;
   return (
     <EarnCloseSheet
@@ -79,7 +77,6 @@ type PeriodicPayload = {
 };
 
 export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<PeriodicPayload>) {
-  const { t } = useTranslation();
   const { amount, amountReturned, feeAmount, feeReason, ticker, ...payouts } = payload.preview;
   const hasPayouts = payouts.payoutsCount !== undefined;
   return (

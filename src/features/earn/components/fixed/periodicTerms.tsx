@@ -23,7 +23,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { EarnFixedPayout, EarnFixedPeriodic } from '../../core/api/earnFixedInvestments';
 import type { EarnPeriodicFee } from '../../core/api/earnFixedPlans';
@@ -53,7 +53,6 @@ export function EarnFixedPeriodicFeeRow({
   periodic,
   ticker,
 }: Maskable & Terms<EarnPeriodicFee>) {
-  const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
   const { earlyUnlockFeeAmount, earlyUnlockFeePercent, feeApplicable, feeEndsAt } = periodic;
   const title = t('earn.periodic.terms.fee.title');
@@ -73,7 +72,6 @@ export function EarnFixedPeriodicFeeRow({
 }
 
 export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPeriodic>) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { paidCount, payoutsCount, totalPaid } = periodic;
   return (
@@ -93,7 +91,6 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
 }
 
 function EarnFixedPayoutBadge({ status }: { status: EarnFixedPeriodicPayoutStatus }) {
-  const { t } = useTranslation();
   switch (status) {
     case EarnFixedPeriodicPayoutStatus.Cancelled:
       return (
@@ -143,7 +140,6 @@ export function EarnFixedPayoutList({ payouts, ticker, ...container }: PayoutLis
 }
 
 export function EarnFixedPayoutSchedule(payouts: Payouts) {
-  const { t } = useTranslation();
   return (
     <Accordion
       pressIndication={pressIndicationNone}

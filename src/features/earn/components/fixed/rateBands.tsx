@@ -25,14 +25,13 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 
 type Bands = { bands: EarnRateBand[]; ticker: string };
 
 function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { allocatedAmount, from, percent, upTo } = band;
   const isEmpty = Boolean(allocatedAmount) && new Decimal(allocatedAmount ?? 0).isZero();
@@ -85,7 +84,6 @@ export function EarnBandScaleList({
 }
 
 function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalProps<Bands>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Modal onClose={onReject} testID="EarnBandBreakdownModal">
@@ -108,7 +106,6 @@ function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalProps<Ban
 
 /** A rate that is a blend of bands leads to their breakdown. */
 export function EarnBandedAprRow({ bands, text, ticker }: Bands & { text: string }) {
-  const { t } = useTranslation();
   return (
     <Row>
       <Row.Item position="start">
@@ -133,7 +130,6 @@ export function EarnBandedAprRow({ bands, text, ticker }: Bands & { text: string
 type WidgetProps = { backgroundColor?: Color; children?: ReactNode; style?: StyleProp<ViewStyle> };
 
 export function EarnBandedPlanWidget({ backgroundColor, children, style }: WidgetProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const background = { backgroundColor: colorResolve(backgroundColor ?? 'bgLayer1', useTheme()) };
   return (

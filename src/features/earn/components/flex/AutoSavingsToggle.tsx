@@ -8,7 +8,7 @@ import {
   Toggle,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 
@@ -23,7 +23,6 @@ type AutoSavingsToggleProps = {
 /** Whether a flexible plan's interest goes into the plan. */
 export function AutoSavingsToggle(props: AutoSavingsToggleProps) {
   const { isLoading, onValueChange, style, value } = props;
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasInfo = useRouteIsRegistered('EarnFlexOpenLendingInfo');
   const title = t('earn.v2.autoSavings');

@@ -12,13 +12,12 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dayFormat } from '#/shared/time/dateFormat';
 import { earnFlexDailyPaymentsQuery } from '../../core/api/earnFlexInvestments';
 import { earnGainFormat } from '../../utils/earnFormat';
 
 function Payments({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const { data, fetchNextPage, hasNextPage, isError, isFetchingNextPage, refetch } =
     useQueryInfinite(earnFlexDailyPaymentsQuery({ limit: 7, ticker }));
   if (!data && isError)
@@ -62,7 +61,6 @@ function Payments({ ticker }: { ticker: string }) {
 
 /** The interest that a flexible position has paid, day by day. */
 export function EarnFlexDailyPayments({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   return (
     <View style={styles.block} testID="Earn/dailyPayments">
       <Text variant="h5">{t('earn.flex.payments.title')}</Text>

@@ -18,7 +18,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -48,7 +48,6 @@ type Props = { investment: EarnFlexInvestment };
 const type = EarnFilterTabs.Flex;
 
 function AutoSavings({ investment }: Props) {
-  const { t } = useTranslation();
   const { investedAmount, isAutoReinvest, maxRate, plan, ticker } = investment;
   const change = useAction(
     async (enable: boolean) => {
@@ -82,7 +81,6 @@ function AutoSavings({ investment }: Props) {
 }
 
 function CloseButton({ investment }: Props) {
-  const { t } = useTranslation();
   const { isAutoReinvest, maxRate, plan, ticker } = investment;
   const close = useAction(
     async () => {
@@ -117,7 +115,6 @@ function CloseButton({ investment }: Props) {
 }
 
 function Figures({ investment }: Props) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const navigation = useNavigation();
   const hasAccruals = useRouteIsRegistered('EarnFlexAccrual');
@@ -143,7 +140,6 @@ function Figures({ investment }: Props) {
 
 /** The user's position in a currency's flexible plan. */
 export function EarnFlexDetailsContent() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'EarnPlanDetails'>();
   const { ticker } = params;

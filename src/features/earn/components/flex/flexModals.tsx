@@ -11,7 +11,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type EarnFlexInvestment, earnFlexActiveRead } from '../../core/api/earnFlexInvestments';
 import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 
@@ -20,7 +20,6 @@ export function EarnFlexClosePlanDetailsModal({
   onResolve,
   payload,
 }: ModalProps<EarnFlexInvestment, EarnFlexInvestment>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirmRecord
       Button={ButtonDelete}
@@ -52,7 +51,6 @@ export function EarnFlexClosePlanDetailsModal({
 
 /** Offers to close the plan when a withdrawal would leave too little in it. */
 export function EarnFlexClosePlanSimpleModal(answers: ModalProps<{ source: 'redeem' }>) {
-  const { t } = useTranslation();
   return (
     <EarnCloseSheet
       {...answers}
@@ -64,7 +62,6 @@ export function EarnFlexClosePlanSimpleModal(answers: ModalProps<{ source: 'rede
 }
 
 export function EarnFlexAutoSavingsModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('earn.flex.autoSavings.confirm')}

@@ -28,7 +28,7 @@ import {
   useStyleBreakpoint,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { earnFilterTabsAvailable } from '../../core/earnPlanKinds';
 import {
   EarnLandingCoinsImage,
@@ -48,7 +48,6 @@ export const BlackButton = buttonPrimaryVariant('BlackButton', () => ({
 }));
 
 export function EarnLandingTopSection() {
-  const { t } = useTranslation();
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   return (
     <View style={styles.section}>
@@ -68,7 +67,6 @@ type PlanCellProps = Placed & {
 };
 
 export function EarnLandingPlanCell({ currency, onPress, percent, style }: PlanCellProps) {
-  const { t } = useTranslation();
   return (
     <Pressable
       accessibilityRole="button"
@@ -91,7 +89,6 @@ export function EarnLandingPlanCell({ currency, onPress, percent, style }: PlanC
 }
 
 function EarnBenefitPassiveIncome() {
-  const { t } = useTranslation();
   return (
     <ThemeProvider value="light">
       <GradientContainer style={styles.gradient}>
@@ -106,7 +103,6 @@ function EarnBenefitPassiveIncome() {
 }
 
 function EarnBenefitEasyInteraction({ style }: Placed) {
-  const { t } = useTranslation();
   return (
     <Card style={style}>
       <IconFramed color="accentGreen" Icon={Zap} />
@@ -117,7 +113,6 @@ function EarnBenefitEasyInteraction({ style }: Placed) {
 }
 
 function EarnBenefitAssetSecurity({ style }: Placed) {
-  const { t } = useTranslation();
   return (
     <Card style={style}>
       <Text variant="h2">{t('earn.v2.assetSecurity.title')}</Text>
@@ -133,7 +128,6 @@ export function EarnLandingBenefitsSection({
   cellBackgroundColor = 'bgLayer1',
   style,
 }: Placed & { cellBackgroundColor?: Color }) {
-  const { t } = useTranslation();
   const cell = { backgroundColor: colorResolve(cellBackgroundColor, useTheme()) };
   return (
     <View style={[styles.section, style]}>
@@ -192,7 +186,6 @@ const LOOKS = {
 };
 
 export function EarnLandingComparePlansSection() {
-  const { t } = useTranslation();
   return (
     <View style={styles.section}>
       <Text variant="h2">{t('earn.v2.landing.compare.title')}</Text>

@@ -23,7 +23,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { envBlogUrl, envRegionEarn, envRegionLocalTerms } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useFirebaseAppConfig } from '#/shared/other/remoteConfig/useFirebaseAppConfig';
 import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
 import { earnFlexConsentMutation, earnFlexConsentQuery } from '../../core/api/earnFlexConsent';
@@ -42,7 +42,6 @@ function earnStateHandleAgree(): void {
 }
 
 export function EarnStateTerms(props: ScreenProps) {
-  const { t } = useTranslation();
   return (
     <LocalTermsState
       {...props}
@@ -55,7 +54,6 @@ export function EarnStateTerms(props: ScreenProps) {
 
 /** Resolves when the disclaimer of flexible plans is accepted, now or earlier. */
 export function EarnDisclaimerModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const isAccepted = useQuery(earnFlexConsentQuery()).data?.accepted === true;
   const accept = useAction(() => mutationExecute(earnFlexConsentMutation(), undefined), {
     onDone: () => onResolve(),
@@ -87,7 +85,6 @@ export function EarnDisclaimerModal({ onReject, onResolve }: ModalProps) {
 }
 
 export function EarnDisclaimerBadge({ style }: Placed) {
-  const { t } = useTranslation();
   if (!envRegionEarn().terms) return null;
   return (
     <Pressable
@@ -110,7 +107,6 @@ export function EarnDisclaimerBadge({ style }: Placed) {
 }
 
 export function EarnRateChangeAlert({ style }: Placed) {
-  const { t } = useTranslation();
   const article = useFirebaseAppConfig().data?.earnRateChangeArticle;
   if (!article || !envRegionEarn().plans.fixed) return null;
   return (

@@ -14,7 +14,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { secondsToMilliseconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { type EarnFlexAprPoint, earnFlexAPRChartQuery } from '../../core/api/earnFlexPlans';
@@ -77,7 +77,6 @@ function chartOption(points: EarnFlexAprPoint[], dims: ChartDims, theme: Theme):
 
 /** How the rate of a flexible plan has moved lately. */
 export function EarnAPRChart({ ticker }: { ticker: string }) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { data: points, error, refetch } = useQuery(earnFlexAPRChartQuery({ days: DAYS, ticker }));
   const title = t('earn.open.chart.title', { days: DAYS });

@@ -2,7 +2,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { chunkBy } from '#/shared/other/core/chunkBy';
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
 import { earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
@@ -12,7 +12,6 @@ const PLACES = [0, 1, 2];
 type CellProps = { isSelected: boolean; onPress: (id: string) => void; plan?: EarnFixedPlan };
 
 function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   if (!plan) return <View style={styles.place} />;
   const { bonusRate, canInvest, id, period, rate, rateBands, special } = plan;
@@ -61,7 +60,6 @@ type EarnFixedPlansProps = {
 };
 
 export function EarnFixedPlans({ control, isMaxBonusLevel, plans, style }: EarnFixedPlansProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const title = t('openLending.plan.title');
   return (

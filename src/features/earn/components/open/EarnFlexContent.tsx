@@ -8,7 +8,7 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { modalPresent, Row, Text } from '#/shared/designSystem';
 import { envRegionEarn } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { earnFlexConsentQuery } from '../../core/api/earnFlexConsent';
@@ -78,7 +78,6 @@ async function amountPlace({
 }
 
 export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const hasTerms = Boolean(envRegionEarn().terms);

@@ -22,7 +22,7 @@ import {
 import { envServer } from '#/shared/env/utils/envServer';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
@@ -51,7 +51,6 @@ type EarnAmountFieldProps = {
 };
 
 export function EarnAmountField({ disabled, entry, plan, problem, testID }: EarnAmountFieldProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { amount, available, isSettled, setText, text, ticker } = entry;
   const decimals = useCurrencyMeta(ticker).data?.decimal ?? DECIMALS_DEFAULT;
@@ -122,7 +121,6 @@ export function EarnOpenPage({
   onSubmit,
   submitText,
 }: EarnOpenPageProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   return (

@@ -17,8 +17,8 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 import { earnBandProfitBreakdown } from '../../core/earnOpenRules';
 import type { EarnScheduleStep } from '../../utils/earnFixedSchedule';
@@ -30,7 +30,6 @@ const DECIMALS_SHOWN = 8;
 type Placed = { style?: StyleProp<ViewStyle>; ticker: string };
 
 function EarnBonus({ style, ticker, value }: Placed & { value?: string }) {
-  const { t } = useTranslation();
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
     <View style={[styles.bonus, style]}>
@@ -56,7 +55,6 @@ function EarnBandProfitRow({
   profit: string;
   ticker: string;
 }) {
-  const { t } = useTranslation();
   const value = formatPercent(band.percent);
   return (
     <View style={styles.band}>
@@ -109,7 +107,6 @@ export function PlanInterest({
 }
 
 export function EarnForecastFailed({ error, onRetry }: { error: unknown; onRetry: () => unknown }) {
-  const { t } = useTranslation();
   const reason = apiErrorIsRefusal(error) ? apiErrorGetMessage(error) : undefined;
   return (
     <AlertSimple text={reason} title={t('earn.open.forecastFailed')}>
@@ -125,7 +122,6 @@ export function EarnFixedWillEarnRow({
   earn: string | undefined;
   ticker: string;
 }) {
-  const { t } = useTranslation();
   return (
     <EarnWorthRow
       amount={earn}
@@ -144,7 +140,6 @@ export function EarnFixedSchedule({
   steps: EarnScheduleStep[];
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   return (
     <Accordion
       pressIndication={pressIndicationNone}

@@ -29,7 +29,7 @@ import {
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
 import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
@@ -39,7 +39,6 @@ type Placed = { style?: StyleProp<ViewStyle> };
 type Switch = { onValueChange: (value: boolean) => void; value: boolean };
 
 export function EarnPeriodicNewBadge() {
-  const { t } = useTranslation();
   return (
     <View>
       <BadgeSimple Badge={BadgeNeon} text={t('earn.periodic.badge.new')} />
@@ -86,7 +85,6 @@ export function EarnFixedOptionsExperiment({
 }
 
 function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('earn.periodic.info.close')}
@@ -99,7 +97,6 @@ function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
 }
 
 function EarnPeriodicToggleRow(toggle: Switch) {
-  const { t } = useTranslation();
   const title = t('earn.periodic.row.title');
   return (
     <Row>
@@ -126,7 +123,6 @@ function EarnPeriodicTerms({
   style,
   ticker,
 }: Placed & { quote: EarnPeriodicQuote; ticker: string }) {
-  const { t } = useTranslation();
   const first = quote.payouts[0];
   return (
     <View style={style} testID="EarnPeriodicTerms">
@@ -173,7 +169,6 @@ type RewardCardProps = Placed & {
 
 /** The pick is stored only when the plan is opened. */
 export function EarnRewardPickCard({ onPick, reward, style, value }: RewardCardProps) {
-  const { t } = useTranslation();
   const selection = { defaultTicker: reward.defaultTicker, selectedTicker: value };
   const pick = useAction(() => modalPresent(EarnRewardCurrencySelectModal, selection), {
     onDone: onPick,

@@ -18,7 +18,7 @@ import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { flagText } from '#/shared/localization/flagText';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { EarnFixedCheckpoint, EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
@@ -34,7 +34,6 @@ import { EarnOpenPlanDocumentLink, EarnOpenPlanRiskLink } from './EarnOpenPage';
 import { EarnFixedWillEarnRow } from './expectedEarnings';
 
 export function EarnFixedOpenedRows(plan: EarnFixedOpened) {
-  const { t } = useTranslation();
   const {
     allocatedBands,
     amount,
@@ -71,7 +70,6 @@ type FixedPayload = EarnFixedOpened & {
 };
 
 export function EarnOpenPlanModal({ onReject, onResolve, payload }: ModalProps<FixedPayload>) {
-  const { t } = useTranslation();
   const now = useExchangeTime({ anchor: undefined });
   const form = useForm({ defaultValues: { terms: false } });
   const isAccepted = useFormValue(form, ({ values }) => values.terms);
@@ -117,7 +115,6 @@ type FlexOpenedRowsProps = Maskable & EarnFlexOpened;
 
 /** Only what was in the plan before can be masked. */
 export function EarnFlexOpenedRows({ isMaskable, oldAmount, plan }: FlexOpenedRowsProps) {
-  const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
   const { amount = '0', isAutoReinvest, maxRate, ticker } = plan;
   return (
@@ -151,7 +148,6 @@ export function EarnOpenFlexPlanModal({
   onResolve,
   payload,
 }: ModalProps<EarnFlexOpened>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('global.action.confirm')}

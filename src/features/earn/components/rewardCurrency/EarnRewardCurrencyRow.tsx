@@ -12,7 +12,7 @@ import {
   Row,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';
 import { earnRewardCurrencySettingsQuery } from '../../core/api/earnRewardCurrency';
 import {
@@ -30,7 +30,6 @@ import { useEarnRewardCurrencyLimits } from './useEarnRewardCurrencyLimits';
 type Props = { investment: EarnFixedInvestment };
 
 function Choice({ investment, reward }: Props & { reward: EarnRewardCurrency }) {
-  const { t } = useTranslation();
   const { earnRewardCurrencyLimitsCheck } = useEarnRewardCurrencyLimits();
   const { defaultTicker, isEditable, ticker } = reward;
 
@@ -66,7 +65,6 @@ function Choice({ investment, reward }: Props & { reward: EarnRewardCurrency }) 
 
 /** In which currency a running plan pays its interest, and the way to another. */
 export function EarnRewardCurrencyRow({ investment }: Props) {
-  const { t } = useTranslation();
   const { data: settings, isError, refetch } = useQuery(earnRewardCurrencySettingsQuery());
   const reward = earnRewardCurrencyForPlan(settings, investment.planId, investment.ticker);
   return (

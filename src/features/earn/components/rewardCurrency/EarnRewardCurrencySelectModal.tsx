@@ -25,7 +25,7 @@ import {
   TabsSimple,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { earnRewardCurrencyAvailableQuery } from '../../core/api/earnRewardCurrency';
 
@@ -41,7 +41,6 @@ type Offer = Selecting & { contentContainerStyle?: StyleProp<ViewStyle>; tickers
 type ItemProps = Selecting & { isDefault: boolean; isSelected: boolean; ticker: string };
 
 function EarnRewardCurrencyItem({ isDefault, isSelected, onSelect, ticker }: ItemProps) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   return (
     <Row onPress={() => onSelect(ticker)} testID={`Currency/${ticker}`}>
@@ -91,7 +90,6 @@ function EarnRewardCurrencyList({
   tickers,
   type,
 }: Offer & Selection & { type: string }) {
-  const { t } = useTranslation();
   const currencies = useQuery(currencyListQuery()).data;
   const kept = tickers.filter((ticker) => {
     const meta = currencyCacheGetMeta(currencies, ticker);
@@ -121,7 +119,6 @@ function EarnRewardCurrencyList({
 }
 
 function EarnRewardCurrencyPicker({ defaultTicker, ...selection }: Selection & Selecting) {
-  const { t } = useTranslation();
   const [type, setType] = useState<EarnRewardCurrencyTab>(EarnRewardCurrencyTab.All);
   const { data, isError, refetch } = useQuery(earnRewardCurrencyAvailableQuery());
   if (!data && isError) {
@@ -153,7 +150,6 @@ export function EarnRewardCurrencySelectModal({
   onResolve,
   payload,
 }: ModalProps<Selection, string>) {
-  const { t } = useTranslation();
   const [selectedTicker, setSelectedTicker] = useState(payload.selectedTicker);
   return (
     <ModalScreen onClose={onReject} testID="EarnRewardCurrencySelectModal">

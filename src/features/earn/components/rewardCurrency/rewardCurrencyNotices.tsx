@@ -16,7 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 function EarnRewardCurrencyTermsLink({ children }: { children?: ReactNode }) {
   return (
@@ -53,7 +53,6 @@ export function EarnRewardCurrencyDisclaimer({ form, style }: DisclaimerProps) {
 
 /** Asks before a plan leaves its default reward currency. */
 export function EarnRewardCurrencyConfirmModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const form = useForm({ defaultValues: { terms: false } });
   const isAccepted = useFormValue(form, ({ values }) => values.terms);
   return (
@@ -77,7 +76,6 @@ export function EarnRewardCurrencyConfirmModal({ onReject, onResolve }: ModalPro
 }
 
 export function EarnRewardCurrencyInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('earn.rewardCurrency.info.close')}

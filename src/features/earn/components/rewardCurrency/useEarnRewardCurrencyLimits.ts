@@ -1,13 +1,12 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { toastErrorShow } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { earnRewardCurrencyAvailableQuery } from '../../core/api/earnRewardCurrency';
 import { earnRewardCurrencyIsWithinLimits } from '../../core/earnRewardCurrency';
 
 export function useEarnRewardCurrencyLimits() {
-  const { t } = useTranslation();
   const limits = useQuery(earnRewardCurrencyAvailableQuery()).data?.limits;
   const { equivalentGetRate } = useFormatEquivalent(limits?.ticker);
   return {

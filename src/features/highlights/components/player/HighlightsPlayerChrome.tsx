@@ -4,7 +4,7 @@ import X from 'lucide-react-native/icons/x';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { colorWithOpacity, motion, Pressable, useLiveStyle, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Live } from '#/shared/other/core/live';
 import { highlightsStore } from '../../core/highlightsStore';
 import { type HighlightsSurface, useHighlightsFrame } from './highlightsFrame';
@@ -28,7 +28,6 @@ type HighlightsPlayerChromeProps = {
 /** The progress bars and buttons over every slide. */
 export function HighlightsPlayerChrome(props: HighlightsPlayerChromeProps) {
   const { count, index, share, isTimed, isHidden, surface, onClose } = props;
-  const { t } = useTranslation();
   const frame = useHighlightsFrame();
   const { scale } = frame;
   const { left, top, width } = highlightsContentBox(frame);

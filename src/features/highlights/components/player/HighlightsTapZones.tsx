@@ -3,7 +3,7 @@ import { type GestureResponderEvent, Pressable } from 'react-native';
 import { inputIsFocused } from '#/platform/focusedInput';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { HIGHLIGHTS_HOLD_MIN_MS } from './highlightsSlideRules';
 
 type HighlightsTapZonesProps = {
@@ -25,7 +25,6 @@ export function HighlightsTapZones({
   onPressedChange,
   onHeldChange,
 }: HighlightsTapZonesProps) {
-  const { t } = useTranslation();
   const touch = useRef<{ at: number; isWriting: boolean; hold: ReturnType<typeof setTimeout> }>(
     null,
   );

@@ -3,7 +3,7 @@ import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { recordFollow, toastErrorShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type HighlightsGoalsBody,
   type HighlightsShareRecord,
@@ -41,7 +41,6 @@ const EDITS = { read: recordRead(highlightsQuery(), ({ share }) => share), value
 
 /** The goals that the user chooses, starting from those that the exchange knows. */
 export function useHighlightsGoals(share: HighlightsShareRecord): HighlightsGoalChoice {
-  const { t } = useTranslation();
   const [opened, setOpened] = useState(() => chosenOf(share));
   const [goals, setGoals] = useState(opened.goals);
   const [ownGoal, setOwnGoal] = useState(opened.ownGoal);

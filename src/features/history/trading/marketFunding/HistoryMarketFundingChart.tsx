@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import { dateFormat, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { DURATION_DAY } from '#/shared/time/duration';
@@ -110,7 +110,6 @@ type TooltipHover = {
 type TooltipProps = { hover: TooltipHover; onSize: (size: Size) => void };
 
 function HistoryMarketFundingChartTooltip({ hover, onSize }: TooltipProps) {
-  const { t } = useTranslation();
   const { date, layout, rate, rateText } = hover;
   return (
     <ChartTooltipOverlay>
@@ -165,7 +164,6 @@ type ChartProps = {
 
 /** The rates of a week. */
 export function HistoryMarketFundingChart({ data: fundings, market, style }: ChartProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { hover: finger, onMake } = useChartHover();
   const [size, setSize] = useState<Size>();

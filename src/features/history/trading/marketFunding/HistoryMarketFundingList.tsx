@@ -13,7 +13,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -37,7 +37,6 @@ type CellProps = Pick<ViewProps, 'style'> & {
 };
 
 function HistoryMarketFundingCell({ funding, fundingPeriod, market, style }: CellProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const time = historyFundingTime(funding);
   const yearly = historyFundingAnnualizedRate(funding.fundingRate, fundingPeriod);

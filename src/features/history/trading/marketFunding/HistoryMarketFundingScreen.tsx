@@ -16,7 +16,7 @@ import {
   useRemoveInsets,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -31,7 +31,6 @@ import { historyFundingTime, marketFundingHistoryQuery } from './marketFunding';
 
 /** What holders of a futures position have paid each other. */
 export function HistoryMarketFundingScreen() {
-  const { t } = useTranslation();
   const { name, params } = useRoute<'HistoryMarketFunding'>();
   const [date, setDate] = useState<DateRange>();
   const { data: market, isPending, refetch } = useMarketMeta(params.market);

@@ -9,7 +9,7 @@ import {
   modalPresent,
   useThemeType,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateNow } from '#/shared/time/dateNow';
 import { kycFormAFormatDate, kycFormAParseDate } from '../../core/kycFormASchema';
 
@@ -23,7 +23,6 @@ function KycFormADateOfBirthModal({
   onResolve,
   onReject,
 }: ModalProps<Date | undefined, Date>) {
-  const { t } = useTranslation();
   const themeType = useThemeType();
   const today = useToday();
   const initial = payload ? kycFormAFormatDate(payload) : today;

@@ -21,8 +21,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { translationExists } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t, translationExists } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KycTierStatus } from '../../core/kycEnums';
 import { type KycTier, kycTierCanStart } from '../../core/kycTier';
@@ -63,7 +62,6 @@ type KycTierCardProps = {
 
 /** One tier: where it stands, what it opens and asks for, and what to do next. */
 export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
-  const { t } = useTranslation();
   const { id, title, state } = props.tier;
   const isRejected = state.status === KycTierStatus.Rejected;
   return (
@@ -89,7 +87,6 @@ export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
 }
 
 function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOpen'>) {
-  const { t } = useTranslation();
   const { status, reason } = tier.state;
   const alert = ALERTS[status];
   const canStart = kycTierCanStart(tier);
@@ -139,7 +136,6 @@ function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOp
 }
 
 function SupportCallButton() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSecondary onPress={() => navigation.navigate('KycSupportCall')} testID="KycCallOpen">

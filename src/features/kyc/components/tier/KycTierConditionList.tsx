@@ -20,7 +20,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KycTierCondition } from '../../core/kycEnums';
 import type { KycTier } from '../../core/kycTier';
@@ -88,7 +88,6 @@ export function KycTierFeatureCell({ text, style }: Styled & { text: string }) {
 
 /** Nothing for a condition that this version doesn't know. */
 function KycTierConditionCell({ condition, style }: Styled & { condition: string }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const Drawing = CONDITION_ICONS.get(condition);
   if (!Drawing) return null;
@@ -114,7 +113,6 @@ export function KycTierConditionList({ tier, style }: Styled & { tier: KycTier }
 
 /** The body of a tier that is refused for good: only support can help. */
 export function KycTierContentRejected({ style }: Styled) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   return (

@@ -12,11 +12,10 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { KycTier } from '../../core/kycTier';
 
 function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ tier: KycTier }>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onReject}
@@ -33,7 +32,6 @@ function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ t
 
 /** Leads to the ways to pay that a tier opens. */
 export function KycTierPaymentInfo({ tier }: { tier: KycTier }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Row

@@ -10,7 +10,7 @@ import {
   TOUCH_AREA_MIN,
   VTable,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
@@ -45,7 +45,6 @@ function SocialLink({ link, name }: LaunchpadProject['socials'][number]) {
 }
 
 export function LaunchpadAboutSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const project = useLaunchpadProject(slug);
   const own = useLaunchpadUserProject(slug);
   const votingTime = useVotingTime(slug);

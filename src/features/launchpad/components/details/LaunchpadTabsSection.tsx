@@ -13,7 +13,7 @@ import {
   useNestedScrollPager,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
@@ -36,7 +36,6 @@ const STAGES_DONE: Record<LaunchpadProjectStatus, number> = {
 };
 
 function LaunchpadSchedule({ project }: { project: LaunchpadProject }) {
-  const { t } = useTranslation();
   const { publishAt, status, vesting, votingEndAt, votingStartAt } = project;
   const [first, ...later] = vesting.map(({ date }) => date);
   const stages = Object.entries({
@@ -60,7 +59,6 @@ function LaunchpadSchedule({ project }: { project: LaunchpadProject }) {
 }
 
 function LaunchpadTimelineSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const project = useLaunchpadProject(slug);
   const number = useVestingInfo(slug).vestingCount > 0 ? '5' : '4';
   return (
@@ -84,7 +82,6 @@ function LaunchpadProjectInfoSection({ slug }: SectionProps) {
 }
 
 function LaunchpadInvestorsSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const investors = useLaunchpadProject(slug)?.investors ?? [];
   const topFirst = [...investors].sort((a, b) => b.type.localeCompare(a.type));
@@ -120,7 +117,6 @@ const PAGES = Object.entries({
 });
 
 export function LaunchpadTabsSection({ slug }: SectionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const pager = useNestedScrollPager();
   return (

@@ -15,7 +15,7 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
 import {
   launchpadHasVote,
@@ -34,7 +34,6 @@ import { VotingCancellationModal } from '../votingModals';
 const { Active, Failed } = LaunchpadProjectStatus;
 
 function Progress({ project }: { project: LaunchpadProject }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const share = launchpadVotedShare(project);
   const percent = Math.min(share.toNumber() || 0, 1) * 100;
@@ -63,7 +62,6 @@ function Progress({ project }: { project: LaunchpadProject }) {
 }
 
 export function LaunchpadVoteSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const project = useLaunchpadProject(slug);

@@ -13,7 +13,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask, dayFormat } from '#/shared/time/dateFormat';
@@ -52,7 +52,6 @@ function DistributionRow({ cells, isHead, isPaid }: DistributionRowProps) {
 
 /** How much of the tokens has been released by each date. */
 function LaunchpadDistributionChartSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const { color, font } = useTheme();
   const vesting = useLaunchpadProject(slug)?.vesting ?? [];
   const totals = vesting.map((_entry, index) =>
@@ -98,7 +97,6 @@ function LaunchpadDistributionChartSection({ slug, style }: SectionProps) {
 }
 
 export function LaunchpadDistributionSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const project = useLaunchpadProject(slug);
   const info = useVestingInfo(slug);
   const { vestingCount: count, vestingInterval: interval } = info;
@@ -141,7 +139,6 @@ export function LaunchpadDistributionSection({ slug, style }: SectionProps) {
 
 /** The user's own tokens, release by release. */
 export function LaunchpadDistributionModal({ onResolve, payload }: ModalProps<{ slug: string }>) {
-  const { t } = useTranslation();
   const token = useLaunchpadProject(payload.slug)?.token ?? '';
   const outcome = useLaunchpadUserProject(payload.slug)?.outcome;
   const { maybeHide } = useBalanceHidden();

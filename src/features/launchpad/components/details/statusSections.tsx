@@ -6,7 +6,7 @@ import { NO_REPEATS } from '#/platform/touchPause';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { AlertSimple, Countdown, RADIUS, Row, RowToggle, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import {
   type LaunchpadSubscriptionChange,
@@ -31,7 +31,6 @@ const { Active, Distributed, Failed } = LaunchpadProjectStatus;
 const STEP_DELAY = 1500;
 
 export function LaunchpadBanSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   if (!useLaunchpadUserProject(slug)?.isBanned) return null;
   return (
     <AlertSimple
@@ -65,7 +64,6 @@ function useNextStep(project: LaunchpadProject): number | undefined {
 }
 
 function Timer({ project, style }: { project: LaunchpadProject; style: SectionProps['style'] }) {
-  const { t } = useTranslation();
   const date = useNextStep(project);
   if (date === undefined) return null;
   const isUpcoming = launchpadIsUpcoming(project);
@@ -108,7 +106,6 @@ function Subscription({ isOn, slug, subscribe, unsubscribe, ...props }: Subscrip
 }
 
 export function LaunchpadNotificationSection({ slug, style }: SectionProps) {
-  const { t } = useTranslation();
   const project = useLaunchpadProject(slug);
   const own = useLaunchpadUserProject(slug);
   const isListed = useLaunchpadTrade(project?.token ?? '') !== undefined;

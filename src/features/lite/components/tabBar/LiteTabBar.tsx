@@ -17,7 +17,7 @@ import {
   useInsets,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { NavigationTabBarColumn } from '#/shared/navigation/tab/NavigationTabBarColumn';
@@ -105,7 +105,6 @@ function LiteTabBarItems(props: LiteTabBarItemsProps) {
 }
 
 function LiteTabBarBuyButton({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <LiteGlass style={[styles.buy, styles.veil]}>

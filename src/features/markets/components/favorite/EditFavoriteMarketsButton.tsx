@@ -1,10 +1,9 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import { ButtonPlain, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Opens the list in which favourites are sorted and removed. */
 export function EditFavoriteMarketsButton({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <ButtonPlain onPress={onPress} size="s" style={styles.button} testID="Edit">

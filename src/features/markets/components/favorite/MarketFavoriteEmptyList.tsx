@@ -10,7 +10,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -32,7 +32,6 @@ type MarketFavoriteEmptyListProps = {
 };
 
 function Suggestions({ List, suggestions }: MarketFavoriteEmptyListProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const features = useAppFeatures();
   const { handlePressFavorites, handleSelectMarket, selection } = suggestions;
@@ -74,7 +73,6 @@ function Suggestions({ List, suggestions }: MarketFavoriteEmptyListProps) {
 
 /** Stands for the favourites while there are none. */
 export function MarketFavoriteEmptyList(props: MarketFavoriteEmptyListProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   if (useIsLoggedIn()) return <Suggestions {...props} />;
   return (

@@ -1,6 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, FieldFormInputSearch, ModalScreen, useSearch } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { marketSelectionChecked } from '../../core/favorite/MarketSelection';
@@ -20,7 +20,6 @@ import { FavoriteSelectList } from './FavoriteSelectList';
 type Props = { onAdded: () => void };
 
 function Offer({ cache, names, onAdded }: Props & { cache: MarketCache; names: string[] }) {
-  const { t } = useTranslation();
   const { form, value: search } = useSearch(SEARCH_WAIT);
   const { handlePressFavorites, handleSelectMarket, selection } = useFavoriteSelection(
     names,
@@ -63,7 +62,6 @@ const SEARCH_WAIT = 150;
 
 /** Finds markets that aren't favourites yet, and adds those that the user picks. */
 export function SearchFavoriteMarketsComponent({ onAdded }: Props) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { data: cache } = useQuery(marketListQuery());
   const { data: favorites } = useQuery(tradeFavoriteListQuery());

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Styles, TabFilter, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { marketListTabHasSubTabs } from '../../core/list/MarketListSubTab';
 import { MarketListTab } from '../../core/list/MarketListTab';
 import { type MarketListView, marketListTabHasFundingRates } from '../../core/list/MarketListView';
@@ -24,7 +24,6 @@ export function MarketListControls({
   favoriteSubTabs,
   onViewChange,
 }: MarketListControlsProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.row}>

@@ -1,9 +1,8 @@
 import { ResultNotFound, ResultSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Stands where no market matches. */
 export function MarketListNothing() {
-  const { t } = useTranslation();
   return (
     <ResultSimple Result={ResultNotFound} style={{ marginTop: 48 }} title={t('markets.empty')} />
   );

@@ -1,6 +1,6 @@
 import ArrowDownUp from 'lucide-react-native/icons/arrow-down-up';
 import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type MarketListSortSettings,
   marketListSortKeyLabel,
@@ -16,7 +16,6 @@ type MarketListSortButtonProps = {
 
 /** Tells how a list is sorted, and opens the choice. */
 export function MarketListSortButton(props: MarketListSortButtonProps) {
-  const { t } = useTranslation();
   const { sort } = props.settings;
   const label = marketListSortKeyLabel(sort?.key, t);
   const open = () =>

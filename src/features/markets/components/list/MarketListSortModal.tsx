@@ -8,7 +8,7 @@ import {
   type ModalProps,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   MarketListSortKey,
   type MarketListSortSettings,
@@ -22,7 +22,6 @@ import { MarketListSortOption } from './MarketListSortOption';
 
 /** Changes between the price change and the funding rate. */
 function MarketListSortRateSwitch({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       Button={ButtonPlainSecondary}
@@ -48,7 +47,6 @@ export function MarketListSortModal({
   onReject,
   onResolve,
 }: ModalProps<MarketListSortPayload>) {
-  const { t } = useTranslation();
   const { hasFundingRates, onChange } = payload;
   const [settings, setSettings] = useState(payload.settings);
   const { showFundingRate, sort } = settings;

@@ -2,7 +2,7 @@ import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { type MarketListSortKey, marketListSortKeyLabel } from '../../core/list/MarketListSort';
 import { marketListSortKeyIcon } from './marketListSortKeyIcon';
 
@@ -22,7 +22,6 @@ export function MarketListSortOption({
   children,
   aside,
 }: MarketListSortOptionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const Drawing = marketListSortKeyIcon(sortKey);
   return (

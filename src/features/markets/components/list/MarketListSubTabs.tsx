@@ -1,6 +1,6 @@
 import { type TabContainerProps, TabFilter, TabSimple } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { MarketListSubTab } from '../../core/list/MarketListSubTab';
 
 const TABS = [
@@ -12,7 +12,6 @@ const TABS = [
 
 /** Narrows a list to pairs of one kind of currency. */
 export function MarketListSubTabs(props: Omit<TabContainerProps<MarketListSubTab>, 'children'>) {
-  const { t } = useTranslation();
   const { isFiatMarketTabVisible } = envRegion();
   return (
     <TabFilter.Container size="s" {...props}>

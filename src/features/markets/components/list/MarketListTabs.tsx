@@ -1,7 +1,7 @@
 import Star from 'lucide-react-native/icons/star';
 import type { ReactNode } from 'react';
 import { Icon, type TabContainerProps, type TabMember, TabSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { MarketListTab } from '../../core/list/MarketListTab';
 
 type MarketListTabsProps = Omit<TabContainerProps<MarketListTab>, 'children'> & {
@@ -20,7 +20,6 @@ const TITLES = {
 } as const;
 
 export function MarketListTabs({ Tab, tabs, favoriteTabContent, ...props }: MarketListTabsProps) {
-  const { t } = useTranslation();
   return (
     <Tab.Container testID="Markets/Tabs" {...props}>
       {tabs.map((tab) =>

@@ -7,7 +7,7 @@ import {
   useSearch,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
@@ -28,7 +28,6 @@ export function SearchMarketsScreenContent({
 }: {
   onSelect: (market: MarketMeta) => void;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const features = useAppFeatures();
   const { form, value: search } = useSearch(SEARCH_WAIT);

@@ -2,7 +2,7 @@ import Star from 'lucide-react-native/icons/star';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, Styles, Text } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { MarketListRow } from '../../core/list/marketListRows';
 import { MarketPairName } from './MarketPairName';
 
@@ -14,7 +14,6 @@ type MarketCellInfoProps = {
 
 /** Which market it is, whether the user keeps it, and how much is traded there. */
 export function MarketCellInfo({ market, isFavorite, style }: MarketCellInfoProps) {
-  const { t } = useTranslation();
   return (
     <View style={style}>
       <View style={styles.name}>

@@ -11,7 +11,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
 import { tradeFavoriteMoveToTop } from '../../core/favorite/tradeFavoriteMoveToTop';
 import { useUpdateFavorite } from '../../core/favorite/useUpdateFavorite';
@@ -55,7 +55,6 @@ export function MarketCellMenu({
   onSelectAlert,
   showMoveToTop,
 }: MarketCellMenuProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
   const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;

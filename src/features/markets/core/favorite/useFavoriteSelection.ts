@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { toastErrorShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   TradeCaptureFavoriteSource,
   tradeCaptureFavoritePairUpdate,
@@ -17,7 +17,6 @@ import { tradeFavoriteListSave } from './tradeFavoriteListChange';
 
 /** Markets that the user picks and then adds to the favourites together. */
 export function useFavoriteSelection(markets: string[], onAdded?: () => void) {
-  const { t } = useTranslation();
   const [selection, setSelection] = useState(() => marketSelectionMake(markets));
 
   async function handlePressFavorites() {

@@ -11,7 +11,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
@@ -25,7 +25,6 @@ import { quickTransferCaptureHistoryClick } from '../../utils/quickTransferCaptu
 type BubbleProps = { chat: QuickTransferChatRecord; onPress: () => void; transfer: Transfer };
 
 function Bubble({ chat, onPress, transfer }: BubbleProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const { amount, createdAt, currency, message, status } = transfer;

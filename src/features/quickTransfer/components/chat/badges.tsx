@@ -15,14 +15,13 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
 import { isTimestampOlderThanTenDays } from '../../utils/quickTransferResolveChatName';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
 function QuickTransferUserChangedNameModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('quickTransfer.userChangedName.modal.cancel')}
@@ -35,7 +34,6 @@ function QuickTransferUserChangedNameModal({ onReject }: ModalProps) {
 }
 
 function QuickTransferYouBlockUserModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('quickTransfer.youBlockUser.modal.cancel')}
@@ -62,7 +60,6 @@ function ExplainedBadge({ Badge, Sheet, style, text }: ExplainedProps) {
 }
 
 function QuickTransferBadgeUserChangedName({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <ExplainedBadge
       Badge={BadgeDefault}
@@ -74,7 +71,6 @@ function QuickTransferBadgeUserChangedName({ style }: Styled) {
 }
 
 function QuickTransferBadgeYouBlockUser({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <ExplainedBadge
       Badge={BadgeCritical}
@@ -86,7 +82,6 @@ function QuickTransferBadgeYouBlockUser({ style }: Styled) {
 }
 
 export function QuickTransferLinkedBadge({ style }: Styled) {
-  const { t } = useTranslation();
   const text = t('quickTransfer.badge.linkedAccount');
   return <BadgeSimple Badge={BadgeSuccess} IconLeft={Link} style={style} text={text} />;
 }

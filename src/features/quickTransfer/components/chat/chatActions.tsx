@@ -9,8 +9,7 @@ import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, modalLazy, modalPresent, popoverPresent, Row } from '#/shared/designSystem';
-import { t as translate } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   quickTransferChatBlockMutation,
   quickTransferChatPinMutation,
@@ -72,14 +71,13 @@ export async function quickTransferChatActionRun(action: ChatAction, chat: Chat)
   try {
     await ACTIONS[action](chat);
   } catch (error) {
-    actionErrorReport(error, { whereToLook: translate('quickTransfer.actions.whereToLook') });
+    actionErrorReport(error, { whereToLook: t('quickTransfer.actions.whereToLook') });
   }
 }
 
 type ActionsProps = { chat: Chat; onChoose: (action: ChatAction) => void };
 
 export function QuickTransferChatActions({ chat, onChoose }: ActionsProps) {
-  const { t } = useTranslation();
   const pinned = useQuery(quickTransferChatsPinnedQuery()).data;
   const isPinned = chat.isPinned ?? pinned?.some(({ id }) => id === chat.id);
   const isFull = (pinned?.length ?? 0) >= QUICK_TRANSFER_PIN_LIMIT;

@@ -13,7 +13,7 @@ import {
   SPACE,
   useForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   quickTransferChatDetailsQuery,
   quickTransferChatUpdateChatNameMutation,
@@ -29,7 +29,6 @@ export function QuickTransferChangeNameModal({
   onResolve,
   payload: chat,
 }: ModalProps<QuickTransferChatRecord>) {
-  const { t } = useTranslation();
   const { id, nickname } = chat;
   const form = useForm({
     edits: {
@@ -84,7 +83,6 @@ export function QuickTransferChangeNameModal({
 }
 
 export function QuickTransferBlockUserModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       Button={ButtonDelete}
@@ -99,7 +97,6 @@ export function QuickTransferBlockUserModal({ onReject, onResolve }: ModalProps)
 }
 
 export function QuickTransferUnblockUserModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmText={t('quickTransfer.actions.unblock')}

@@ -29,7 +29,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { quickTransferRecalculate } from '../../core/quickTransferForm';
 import type { useQuickTransferForm } from '../../utils/useQuickTransferForm';
@@ -44,7 +44,6 @@ export function QuickTransferAmountFields({
 }: {
   form: ReturnType<typeof useQuickTransferForm>;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const deposit = useDepositNavigation();
   const amount = useFormField({ form, name: 'amount' });

@@ -15,7 +15,7 @@ import {
   type ModalProps,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { getDepositLimitStatus } from '../../core/quickTransferForm';
 import type { QuickTransferSettings } from '../../core/quickTransferRecords';
@@ -39,7 +39,6 @@ export function QuickTransferCurrencyModal({ onReject, onResolve }: ModalProps<u
 }
 
 export function QuickTransferDepositAlert({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       text={t('quickTransfer.depositAlert.text')}
@@ -60,7 +59,6 @@ export function QuickTransferDepositAlert({ onPress }: { onPress: () => void }) 
 
 /** Shows only when the day's limit is near or reached. */
 export function QuickTransferLimitAlert({ settings }: { settings: QuickTransferSettings }) {
-  const { t } = useTranslation();
   const status = getDepositLimitStatus(settings);
   if (status === 'none') return null;
   const format = (amount: Decimal.Value) => formatMoney(amount, CURRENCY_STABLE, { prec: 2 });
@@ -86,7 +84,6 @@ type SendButtonProps = {
 };
 
 export function QuickTransferSendButton({ onPress, ...props }: SendButtonProps) {
-  const { t } = useTranslation();
   return (
     <ButtonSimple
       {...props}

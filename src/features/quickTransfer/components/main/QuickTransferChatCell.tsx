@@ -3,7 +3,7 @@ import Pin from 'lucide-react-native/icons/pin';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { ButtonIcon, Icon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
 import { quickTransferResolveChatName } from '../../utils/quickTransferResolveChatName';
 import { QuickTransferLinkedBadge } from '../chat/badges';
@@ -17,7 +17,6 @@ type Props = {
 };
 
 export function QuickTransferChatCell({ chat, onPress, popoverDisabled }: Props) {
-  const { t } = useTranslation();
   const anchor = useRef<View>(null);
   const { color, isBlocked, isLinked, isPinned, nickname } = chat;
   const name = quickTransferResolveChatName(chat);

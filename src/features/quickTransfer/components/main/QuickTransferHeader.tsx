@@ -12,7 +12,7 @@ import {
   Styles,
   TooltipView,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { NAVIGATION_LIQUID_GLASS } from '#/shared/navigation/core/navigationHeaderGlass';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -25,7 +25,6 @@ import {
 type Props = { onSearchChange: (text: string) => void; search: string };
 
 export function QuickTransferHeader({ onSearchChange, search }: Props) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={styles.header}>
@@ -70,7 +69,6 @@ export function QuickTransferHeader({ onSearchChange, search }: Props) {
 }
 
 export function QuickTransferSearchHeaderActions() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <TooltipView

@@ -15,7 +15,7 @@ import {
   Text,
   TooltipView,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -40,7 +40,6 @@ function Loading() {
 }
 
 function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
-  const { t } = useTranslation();
   const { chats, error, fetchNextPage, isPending, isPinnedMissing, refetch } =
     useQuickTransferChats();
   const failure = error && (
@@ -90,7 +89,6 @@ function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
 type UserContentProps = { onPress: () => void; user: QuickTransferFoundUser };
 
 function QuickTransferSearchUserContent({ onPress, user }: UserContentProps) {
-  const { t } = useTranslation();
   const { color, id, nickname } = user;
   return (
     <View>
@@ -103,7 +101,6 @@ function QuickTransferSearchUserContent({ onPress, user }: UserContentProps) {
 }
 
 function QuickTransferSearchChats({ chats, onPress }: { chats: Chat[]; onPress: ChatPress }) {
-  const { t } = useTranslation();
   if (chats.length === 0) return null;
   return (
     <View>
@@ -121,7 +118,6 @@ const EMAIL = /^[^@\s]+@[^@\s]+\.[^@\s]+$/;
 
 /** Only a check finds its way to an e-mail address. */
 function EmailFound() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const hasChecks = featureIsVisible(useAppFeatures().checks);
   return (
@@ -157,7 +153,6 @@ type Props = {
 /** The user's chats, or what a search has found. */
 export function QuickTransferSearchContent(props: Props) {
   const { isPending, isSearching, onChatPress, onRetry, onUserPress, search, searchData } = props;
-  const { t } = useTranslation();
   if (!isSearching) return <QuickTransferSearchChatList onPress={onChatPress} />;
   if (isPending) return <Loading />;
   if (!searchData) {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { hapticPlayError, toastErrorShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { sleep } from '#/shared/other/core/sleep';
 import { PIN_LENGTH } from '../../components/PinDots';
 import type { PinStatus } from '../../components/PinStatus';
@@ -21,7 +21,6 @@ type PinCheckOptions = {
 
 /** Has the user type the current PIN. Gives what `PinEntry` needs. */
 export function usePinCheck({ onExhausted, onRight }: PinCheckOptions) {
-  const { t } = useTranslation();
   const wrongCount = useQuery(authPinCountQuery()).data ?? 0;
   const [code, setCode] = useState('');
   const [status, setStatus] = useState<PinStatus>();

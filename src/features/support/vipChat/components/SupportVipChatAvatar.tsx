@@ -17,7 +17,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   SupportVipChatMessageStatus as Status,
   supportVipChatAccessText,
@@ -40,7 +40,6 @@ const MARKS = {
 } as const;
 
 export function SupportVipChatMessageStatusIcon({ status }: { status: Status }) {
-  const { t } = useTranslation();
   // The other two stand beside a text that says the same.
   const isAlone = status === Status.Delivered || status === Status.Read;
   return (
@@ -81,7 +80,6 @@ type NewChatProps = { onPress: () => void; open: SendPermission | null };
 
 /** The button that starts a conversation, or the reason why there is none. */
 export function SupportVipChatNew({ onPress, open }: NewChatProps) {
-  const { t } = useTranslation();
   const refusal = supportVipChatAccessText(open, t);
   if (refusal) return <SupportVipChatAccessStatus text={refusal} />;
   return <ButtonSimple onPress={onPress} testID="SupportVipChatNew" text={t('vipChat.new')} />;

@@ -3,7 +3,7 @@ import { chatTextLength, MAX_TEXT_LENGTH } from '#/features/support/chat/base/te
 import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ChatInput, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { supportVipChatSendTextMutation } from '../core/vipChatRequests';
 import {
   supportVipChatDraftText,
@@ -14,7 +14,6 @@ import {
 type ComposerProps = { client: UserChatClient; conversationId: string; onSent: () => unknown };
 
 function useSupportVipChatComposer({ client, conversationId, onSent }: ComposerProps) {
-  const { t } = useTranslation();
   const [error, setError] = useState<string>();
   const isRunning = useRef(false);
   // The client knows before the screen that a new chat has got its id, and has moved the text.
@@ -51,7 +50,6 @@ function useSupportVipChatComposer({ client, conversationId, onSent }: ComposerP
 }
 
 export function SupportVipChatComposer(props: ComposerProps) {
-  const { t } = useTranslation();
   const { change, error, send, text } = useSupportVipChatComposer(props);
   return (
     <ChatInput

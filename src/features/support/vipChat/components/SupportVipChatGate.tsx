@@ -4,7 +4,7 @@ import type { ChatClientState } from '#/features/support/chat/state/clientState'
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationNotFoundScreen } from '#/shared/navigation/screens/NavigationNotFoundScreen';
 import {
   SupportVipChatVisibility,
@@ -29,7 +29,6 @@ export function SupportVipChatGate({
 }: {
   children: (chat: SupportVipChat) => ReactNode;
 }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: state, isError, refetch } = useQuery(supportVipChatStateQuery());
   const client = useQuery(supportVipChatClientQuery()).data;

@@ -28,7 +28,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { LINKING_PREFIX } from '#/shared/navigation/links/linkingSplitPrefix';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -85,7 +85,6 @@ function SupportVipChatLinkCard({ label, onPress, siteName, url }: LinkCardProps
 }
 
 function Block({ block, highlight }: { block: MessageSegment; highlight?: string }) {
-  const { t } = useTranslation();
   if (block.kind === 'text') {
     return <SupportVipChatMessageText highlight={highlight} text={block.value.trim()} />;
   }
@@ -107,7 +106,6 @@ async function attachmentOpen(attachmentId: string): Promise<void> {
 }
 
 function FileCard({ file: { attachmentId, name, sizeBytes } }: { file: FileInfo }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const kilobytes = Math.ceil(sizeBytes / 1000);
   const open = (id: string) =>
@@ -139,7 +137,6 @@ function FileCard({ file: { attachmentId, name, sizeBytes } }: { file: FileInfo 
 type MetaProps = { isOwn: boolean; sentAt: Date; status: Status | null };
 
 function SupportVipChatMessageMeta({ isOwn, sentAt, status }: MetaProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isSending = status === Status.Sending;
   const isFailed = status === Status.Failed;
@@ -158,7 +155,6 @@ function SupportVipChatMessageMeta({ isOwn, sentAt, status }: MetaProps) {
 }
 
 function SupportVipChatMessageMenu(props: { copyText: string; onClose: () => void }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const copy = () => {
     props.onClose();

@@ -37,7 +37,7 @@ import {
   toastErrorShow,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { supportVipChatRetryMutation } from '../core/vipChatRequests';
 import { SupportVipChatThreadRow, SupportVipChatTyping } from './threadRows';
 
@@ -112,7 +112,6 @@ function usePaging(hasMore: boolean, isLoading: boolean, pageLoad: () => Promise
 }
 
 function ToNewestButton({ count, onPress }: { count: number; onPress: () => unknown }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const label = t('vipChat.conversation.toNewest');
   return (
@@ -148,7 +147,6 @@ type ThreadProps = {
 export function SupportVipChatThread(props: ThreadProps) {
   const { client, conversation, highlight, ref, selfActorId, target } = props;
   const { hasMoreNewer, hasMoreOlder, id, loadingNewer, loadingOlder } = conversation;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const list = useRef<ThreadListHandle>(null);
   const [atBottom, setAtBottom] = useState(true);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { SearchHit } from '#/features/support/chat/api/search';
 import { snippetRuns } from '#/features/support/chat/base/text';
 import { Counter, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromMilliseconds, dateIsSameDay } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
@@ -31,7 +31,6 @@ type FrameProps = {
 };
 
 function RowFrame({ at, children, id, title, ...press }: FrameProps) {
-  const { t } = useTranslation();
   const shownTitle = title || t('vipChat.conversation.header.untitled');
   return (
     <Pressable {...press} style={styles.row}>
@@ -54,7 +53,6 @@ function RowFrame({ at, children, id, title, ...press }: FrameProps) {
 }
 
 function SupportVipChatListRowStatus({ status }: { status: SupportVipChatMessageStatus }) {
-  const { t } = useTranslation();
   const isFailed = status === SupportVipChatMessageStatus.Failed;
   return (
     <View style={styles.status}>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { TimelineRow } from '#/features/support/chat/view/timeline';
 import { actorTypeOf } from '#/features/support/chat/wire/vocabulary';
 import { motion, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { SupportVipChatBubble, SupportVipChatMessageRow } from './SupportVipChatMessageRow';
 
 function SystemLine({ text }: { text: string }) {
@@ -15,7 +15,6 @@ function SystemLine({ text }: { text: string }) {
 }
 
 function SupportVipChatUnreadDivider() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.divider} testID="SupportVipChatUnreadDivider">
@@ -35,7 +34,6 @@ type ThreadRowProps = {
 };
 
 export function SupportVipChatThreadRow({ row, ...message }: ThreadRowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   switch (row.kind) {
     case 'message':
@@ -65,7 +63,6 @@ function SupportVipChatTypingDot({ index }: { index: number }) {
 }
 
 export function SupportVipChatTyping() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View aria-label={t('vipChat.v2.conversation.typing')} role="status" style={styles.apart}>

@@ -20,7 +20,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -47,7 +47,6 @@ import {
 } from '../core/vipChatRules';
 
 function SupportVipChatHeaderTitle({ id, title }: { id: string; title: string }) {
-  const { t } = useTranslation();
   const shownTitle = title || t('vipChat.conversation.header.untitled');
   return (
     <View style={styles.header}>
@@ -65,7 +64,6 @@ function SupportVipChatHeaderTitle({ id, title }: { id: string; title: string })
 }
 
 function SupportVipChatThreadError({ onRetry }: { onRetry: () => unknown }) {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       Result={ResultError}
@@ -84,7 +82,6 @@ function SupportVipChatThreadError({ onRetry }: { onRetry: () => unknown }) {
 }
 
 function SupportVipChatThreadEmpty() {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       style={vipChatStyles.area}
@@ -95,7 +92,6 @@ function SupportVipChatThreadEmpty() {
 }
 
 function SupportVipChatDraftUnrecoverable({ onRemove }: { onRemove: () => void }) {
-  const { t } = useTranslation();
   return (
     <AlertSimple
       Alert={AlertError}
@@ -117,7 +113,6 @@ type FooterProps = SupportVipChat & { conversation: ConversationState; onSent: (
 
 /** The composer, or what stands in its place when nothing can be sent. */
 function Footer({ client, conversation, onSent, state: { access } }: FooterProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { id, isDraft, messages, send } = conversation;
 

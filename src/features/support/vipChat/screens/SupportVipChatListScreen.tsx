@@ -29,7 +29,7 @@ import {
   useDebouncedValue,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import { SupportVipChatHitRow, SupportVipChatListRow } from '../components/listRows';
@@ -74,7 +74,6 @@ function Nothing(texts: { text: string; title: string }) {
 type ErrorProps = { isRetrying: boolean; onRetry: () => unknown; title: string };
 
 function SupportVipChatListError({ isRetrying, onRetry, title }: ErrorProps) {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       Result={ResultError}
@@ -94,7 +93,6 @@ function SupportVipChatListError({ isRetrying, onRetry, title }: ErrorProps) {
 }
 
 function Hits({ search }: { search: ReturnType<typeof useSupportVipChatListSearch> }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { hits, isError, isFetching, isPending, query, refetch } = search;
   const open = ({ conversationId, seq }: SearchHit) =>
@@ -127,7 +125,6 @@ function Hits({ search }: { search: ReturnType<typeof useSupportVipChatListSearc
 }
 
 function ConversationRow({ conversation }: { conversation: ConversationState }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { id, lastMessage, messages, title, unread } = conversation;
   const draftText = useStore(supportVipChatStore, ({ draft }) =>
@@ -162,7 +159,6 @@ function useConversations(state: ChatClientState) {
 }
 
 function Conversations({ list }: { list: ReturnType<typeof useConversations> }) {
-  const { t } = useTranslation();
   const { conversations, isError, isFetching, isKnown, moreLoad, refetch } = list;
   if (conversations.length > 0 && (isKnown || isError)) {
     return (
@@ -184,7 +180,6 @@ function Conversations({ list }: { list: ReturnType<typeof useConversations> }) 
 }
 
 function SupportVipChatListContent({ client, state }: SupportVipChat) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const search = useSupportVipChatListSearch();
   const list = useConversations(state);

@@ -1,13 +1,12 @@
 import type { ComponentProps } from 'react';
 import { Row, RowToggle, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAvailableChartLines } from '../../core/chart/display/useAvailableChartLines';
 import type { TradeChartLine } from '../../core/chart/TradeChartLine';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 
 /** A switch for everything that is drawn on the charts besides prices. */
 export function ChartLineToggles(props: Omit<ComponentProps<typeof Row.Container>, 'children'>) {
-  const { t } = useTranslation();
   const lines: TradeChartLine[] = [...useAvailableChartLines(), 'alerts'];
   const chartLines = useStore(tradeStore, (state) => state.chartLines);
   return (

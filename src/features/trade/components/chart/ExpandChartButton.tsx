@@ -2,7 +2,7 @@ import Maximize from 'lucide-react-native/icons/maximize';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useExpandOnRotation } from '../../utils/useExpandOnRotation';
 
@@ -15,7 +15,6 @@ type ExpandChartButtonProps = {
 
 /** Opens the chart in full screen, when pressed or when the phone is turned sideways. */
 export function ExpandChartButton({ disabled, market: { market }, mode }: ExpandChartButtonProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const expand = () => navigation.navigate('ExpandChart', { market, mode });
   useExpandOnRotation(disabled, expand);

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TabsSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
 
@@ -20,7 +20,6 @@ export function ExpandIntervalSelect({
   onSelect = noop,
   ...container
 }: ExpandIntervalSelectProps) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       onValueChange={onSelect}

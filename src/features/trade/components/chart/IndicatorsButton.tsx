@@ -2,13 +2,12 @@ import ChartSpline from 'lucide-react-native/icons/chart-spline';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 type IndicatorsButtonProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
 export function IndicatorsButton({ market: { market }, style }: IndicatorsButtonProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon

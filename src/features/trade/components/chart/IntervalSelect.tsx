@@ -11,7 +11,7 @@ import {
   TabSimple,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
 import { useTradeIntervals } from '../../core/chart/interval/useMarketInterval';
 import { GridOption } from './GridOption';
@@ -24,7 +24,6 @@ function IntervalSelectModal({
   onResolve,
   payload: { market, value },
 }: ModalProps<IntervalPayload, string>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="IntervalSelectModal">
       <Modal.Content>
@@ -54,7 +53,6 @@ type IntervalSelectProps = {
 
 /** The user's quick intervals, and behind a button all others. */
 export function IntervalSelect({ market, onSelect, style, value }: IntervalSelectProps) {
-  const { t } = useTranslation();
   const quick = Object.keys(useTradeIntervals());
   const isQuick = quick.includes(value);
   const handleMorePress = () => {

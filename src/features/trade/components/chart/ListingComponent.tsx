@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { Countdown, CurrencyIcon, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type ListingComponentProps = {
   /** When trading begins, in seconds since the epoch. */
@@ -11,7 +11,6 @@ type ListingComponentProps = {
 
 /** Stands for a market on which trading hasn't begun. */
 export function ListingComponent({ listingTimestamp, ticker }: ListingComponentProps) {
-  const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   return (
     <View style={styles.column} testID="ListingComponent">

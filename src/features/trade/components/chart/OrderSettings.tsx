@@ -1,11 +1,10 @@
 import Settings from 'lucide-react-native/icons/settings-2';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeOrderSettingsModalPresent } from './tradeOrderSettingsModalPresent';
 
 export function OrderSettings({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('chart.settings.title')}

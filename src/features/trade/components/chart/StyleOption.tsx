@@ -8,7 +8,7 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
 import { tradeStore } from '../../core/store/tradeStore';
 import type { ChartStyleEntry } from './chartStyles';
@@ -17,7 +17,6 @@ type StyleOptionProps = { onPress: (style: TradeChartStyle) => void; value: Char
 
 /** A tile that offers a chart style; the one in use has a check mark. */
 export function StyleOption({ onPress, value: { Icon: Drawing, key, label } }: StyleOptionProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isSelected = useStore(tradeStore, ({ chartStyle }) => chartStyle === key);
   return (

@@ -7,14 +7,13 @@ import {
   modalPresent,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { STYLES } from './chartStyles';
 import { StyleOptions } from './StyleOptions';
 
 function StyleSelectModal({ onReject, onResolve }: ModalProps<undefined, TradeChartStyle>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="StyleSelectModal">
       <Modal.Content>
@@ -27,7 +26,6 @@ function StyleSelectModal({ onReject, onResolve }: ModalProps<undefined, TradeCh
 
 /** The button that shows the charts' style and lets the user choose another. */
 export function StyleSelect({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const { Icon } = STYLES.find(({ key }) => key === chartStyle) ?? STYLES[0]!;
   const handlePress = () => {

@@ -3,8 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { PageFrame, type PageFrameHandle } from '#/platform/PageFrame';
 import { Loader, Styles, useStore, useTheme } from '#/shared/designSystem';
-import { languageGet } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { languageGet, t } from '#/shared/localization/t';
 import { dateToSeconds } from '#/shared/time/date';
 import { exchangeTimeGet } from '../../core/chart/bars/exchangeTime';
 import { useTradeChartBars } from '../../core/chart/bars/useTradeChartBars';
@@ -52,7 +51,6 @@ export const NO_VOLUME = { 'volume.volume.visible': false };
 /** A market's chart: the page that draws it, and all that the page is told. */
 export function TVWebView(props: TVWebViewProps) {
   const { tvRef, market, interval, chartStyle, colorConfig, onChartReady, onEvent, style } = props;
-  const { t } = useTranslation();
   const frame = useRef<PageFrameHandle>(null);
   const [isReady, setIsReady] = useState(false);
   const readyCount = useRef(0);

@@ -7,7 +7,7 @@ import { colorFromChange, Styles, Text, TextNumber } from '#/shared/designSystem
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 import { useMarketFigures } from '../header/useMarketFigures';
@@ -47,7 +47,6 @@ function LastPrice({ format, market, price }: LastPriceProps) {
 
 /** What a market did today: its price and change, its range and its volume. */
 export function TradeChartMarketInfo({ market, style }: TradeChartMarketInfoProps) {
-  const { t } = useTranslation();
   const figures = useMarketFigures(market, (all) => all);
   const price = (value: string | undefined) =>
     // "0" says that there is none.

@@ -9,7 +9,7 @@ import { colorFromChange, Styles, Text, TextNumber, useStyles } from '#/shared/d
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeChartCrosshair } from '../../core/chart/bridge/TradeChartMessage';
 import { TradeChartEventCrossHairMoveValue as Value } from '../../core/chart/TradeChartEventCrossHairMoveValue';
 import { chartDealsSum } from '../../core/chartLines/chartDealsSum';
@@ -39,7 +39,6 @@ const NONE: TradeUserDeal[] = [];
 
 /** The candle under the crosshair, read out where the chart has room for it. */
 export function TradeChartTooltip({ crosshair, deals = NONE, market }: TradeChartTooltipProps) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const { place, values } = crosshair;

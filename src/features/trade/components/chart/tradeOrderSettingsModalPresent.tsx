@@ -8,7 +8,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   expandChartStore,
   expandChartStoreActions,
@@ -18,7 +18,6 @@ import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { ChartLineToggles } from './ChartLineToggles';
 
 function ChartToggles() {
-  const { t } = useTranslation();
   const hasCountdown = useStore(tradeStore, (state) => state.chartIsCandleCountdownEnabled);
   const expandsOnRotation = useStore(expandChartStore, ({ enable }) => enable);
   return (
@@ -42,7 +41,6 @@ function ChartToggles() {
 }
 
 function TradeOrderSettingsModal({ onReject }: ModalProps<undefined, void>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="TradeOrderSettingsModal">
       <Modal.Content>

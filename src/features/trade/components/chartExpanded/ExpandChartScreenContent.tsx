@@ -7,7 +7,7 @@ import { orientationSubscribe } from '#/platform/orientation';
 import { orientationLockSideways } from '#/platform/orientationLock';
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { ButtonIcon, ButtonPlainPrimary, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { tradeChartRotationEnabled } from '../../core/chart/display/tradeChartRotationEnabled';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
@@ -27,7 +27,6 @@ import { ExpandStyleSelect } from './ExpandStyleSelect';
 import { TradeChartOrderPanel } from './TradeChartOrderPanel';
 
 function RollUpChartButton({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { t } = useTranslation();
   const exit = useExpandChartExit();
   return (
     <ButtonIcon

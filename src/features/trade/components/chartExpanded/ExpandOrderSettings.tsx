@@ -6,12 +6,11 @@ import {
   type ModalProps,
   modalPresent,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ChartLineToggles } from '../chart/ChartLineToggles';
 import { ExpandSidePanel } from './ExpandSidePanel';
 
 function LinesPanel({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ExpandSidePanel onClose={onReject} testID="ExpandLinesPanel" title={t('chart.settings.lines')}>
       <BaseScrollView contentContainerStyle={{ paddingBottom: 12, paddingTop: 8 }}>
@@ -23,7 +22,6 @@ function LinesPanel({ onReject }: ModalProps) {
 
 /** The expanded chart's button for the lines that it shows. */
 export function ExpandOrderSettings() {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       accessibilityLabel={t('chart.settings.lines')}

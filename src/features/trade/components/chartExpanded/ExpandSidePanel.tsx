@@ -11,7 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type ExpandSidePanelProps = {
   children: ReactNode;
@@ -22,7 +22,6 @@ type ExpandSidePanelProps = {
 
 /** A panel at the right edge, over the expanded chart. */
 export function ExpandSidePanel({ children, onClose, testID, title }: ExpandSidePanelProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <ModalTransparent accessibilityLabel={title} onClose={onClose}>

@@ -6,7 +6,7 @@ import {
   modalPresent,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { STYLES } from '../chart/chartStyles';
@@ -14,7 +14,6 @@ import { StyleOptions } from '../chart/StyleOptions';
 import { ExpandSidePanel } from './ExpandSidePanel';
 
 function StylePanel({ onReject, onResolve }: ModalProps<undefined, TradeChartStyle>) {
-  const { t } = useTranslation();
   return (
     <ExpandSidePanel onClose={onReject} testID="ExpandStylePanel" title={t('chart.style.title')}>
       <BaseScrollView contentContainerStyle={{ paddingBottom: 12, paddingTop: 8 }}>
@@ -26,7 +25,6 @@ function StylePanel({ onReject, onResolve }: ModalProps<undefined, TradeChartSty
 
 /** The expanded chart's button for its style. */
 export function ExpandStyleSelect() {
-  const { t } = useTranslation();
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const { Icon } = STYLES.find(({ key }) => key === chartStyle) ?? STYLES[0]!;
   return (

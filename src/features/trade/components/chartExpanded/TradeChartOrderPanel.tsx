@@ -5,7 +5,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Styles, Text, useStyles } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
 import { liveMake } from '#/shared/other/core/live';
 import {
@@ -24,7 +24,6 @@ const SIDEWAYS = { isSideways: true };
 
 /** The order that is prepared on the expanded chart, beside it. */
 export function TradeChartOrderPanel({ market, mode }: { market: MarketMeta; mode: TradeMode }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const back = useCallback(() => {
     tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Back, TradeCaptureViewMode.Horizontal);

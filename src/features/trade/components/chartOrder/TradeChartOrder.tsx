@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeModeIsHedge } from '../../core/chartOrder/tradeChartOrderMarketState';
@@ -66,7 +66,6 @@ export function useTradeChartOrderShare(mode: TradeMode): number {
 
 /** The sheet in which an order from the chart is finished; the chart above it stays in use. */
 export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { onLayout, size } = useViewSize();
   const { fullness, handle, place } = useSheetSnap({

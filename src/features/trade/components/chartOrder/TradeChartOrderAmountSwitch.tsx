@@ -18,7 +18,7 @@ import {
   useFormTextInput,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeChartOrderAmountUnit } from '../../core/chartOrder/tradeChartOrderRules';
 import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
 
@@ -44,7 +44,6 @@ export function TradeChartOrderAmountSwitch({
   placeholder = '0',
   unit,
 }: TradeChartOrderAmountSwitchProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { error: formError, ...input } = useFormTextInput({ form, name });
   const shownError = formError ?? error;

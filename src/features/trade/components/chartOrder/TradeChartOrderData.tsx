@@ -9,7 +9,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { TradeFormSide, tradeFormSideIsHedge } from '../../core/order/TradeFormSide';
 import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
@@ -63,7 +63,6 @@ export function TradeChartOrderCollateralData({
   onMaxPress,
   side,
 }: Shared & { direction: TradeFormSide; mode: TradeMode }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
   const hedgeLabel =

@@ -4,7 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import {
@@ -70,7 +70,6 @@ export function TradeChartOrderForm(props: TradeChartOrderFormProps) {
 }
 
 function LiveForm({ market, mode, viewMode }: TradeChartOrderFormProps) {
-  const { t } = useTranslation();
   const order = useTradeChartOrderRecord(market);
   const { data: positionMode } = useQuery(tradePositionModeQuery());
   const isHedge = tradeModeIsHedge(mode, positionMode);

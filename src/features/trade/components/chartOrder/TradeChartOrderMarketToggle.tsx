@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type TradeChartOrderMarketToggleProps = {
   onValueChange: (isMarket: boolean) => void;
@@ -12,7 +12,6 @@ export function TradeChartOrderMarketToggle({
   onValueChange,
   value,
 }: TradeChartOrderMarketToggleProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Pressable
@@ -32,7 +31,6 @@ export function TradeChartOrderMarketToggle({
 
 /** Stands where a limit order has its price. */
 export function TradeChartOrderMarketPrice() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.price}>

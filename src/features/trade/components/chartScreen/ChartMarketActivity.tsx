@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Styles, TabNavigation, TabSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeChartDealList } from '../deals/TradeChartDealList';
 import { DepthBook } from '../orderBook/DepthBook';
 
@@ -12,7 +12,6 @@ type ChartMarketActivityProps = { market: MarketMeta; style?: StyleProp<ViewStyl
 
 /** What others offer on the market, and what they just traded. */
 export function ChartMarketActivity({ market, style }: ChartMarketActivityProps) {
-  const { t } = useTranslation();
   const [tab, setTab] = useState<Tab>('book');
   const List = tab === 'book' ? DepthBook : TradeChartDealList;
   return (

@@ -7,7 +7,7 @@ import {
   ScreenStateLoading,
   ScreenStateNotFound,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type ChartMarketMissingProps = {
   /** Why the market couldn't be loaded; nothing while it still may come. */
@@ -18,7 +18,6 @@ type ChartMarketMissingProps = {
 
 /** Stands for the order form and the book of a market that is unknown or didn't load. */
 export function TradeMarketMissing({ error, onRetry }: Omit<ChartMarketMissingProps, 'testID'>) {
-  const { t } = useTranslation();
   return apiErrorIsNotFound(error) ? (
     <ResultSimple
       Result={ResultNotFound}
@@ -33,7 +32,6 @@ export function TradeMarketMissing({ error, onRetry }: Omit<ChartMarketMissingPr
 
 /** Stands for a screen as long as its market isn't there: it loads, it failed to, or there is none. */
 export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissingProps) {
-  const { t } = useTranslation();
   if (!error) return <ScreenStateLoading testID={testID} />;
   if (apiErrorIsNotFound(error)) {
     return (

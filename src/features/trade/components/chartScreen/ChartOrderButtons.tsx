@@ -3,7 +3,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
@@ -30,7 +30,6 @@ function useClosedState({ delistAt, state }: MarketMeta): MarketState | undefine
 
 /** Begins an order: on the chart where it takes one, otherwise on the trade screen. */
 export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderButtonsProps) {
-  const { t } = useTranslation();
   const isOnChart = useTradeChartOrderEnabled();
   const closed = useClosedState(market);
   const press = (direction: typeof TradeFormSide.Buy | typeof TradeFormSide.Sell) => {

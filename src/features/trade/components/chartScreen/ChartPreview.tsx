@@ -5,7 +5,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Icon, Pressable, Styles, Text, useKeyboard, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 
 /** Of the chart itself, which takes its place from the first press on. */
@@ -41,7 +41,6 @@ export function ChartPreview({
   styleBody,
   styleHeader,
 }: ChartPreviewProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isOpen, setIsOpen] = useState(false);
   const { isKeyboardVisible } = useKeyboard();

@@ -10,7 +10,7 @@ import { TradeCaptureFavoriteSource } from '#/features/markets/utils/marketsCapt
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, modalPresent, Pressable, Styles, TOUCH_AREA_MIN } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { TradeMarketSelectModalLazy } from '../header/TradeMarketSelectModalLazy';
@@ -23,7 +23,6 @@ type ChartScreenHeaderProps = {
 
 /** The market's name, which leads to the others, and its star. */
 export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderProps) {
-  const { t } = useTranslation();
   const select = () => {
     void modalPresent(TradeMarketSelectModalLazy, { mode }).then(onSelect);
   };
@@ -46,7 +45,6 @@ export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderP
 }
 
 function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data: favorites } = useQuery(tradeFavoriteListQuery());

@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type TabContainerProps, TabFilter, TabSimple, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   TradeChartType,
   tradeChartTypeIsAvailable,
@@ -31,7 +31,6 @@ type TradeChartTypeSelectProps = Omit<
 
 /** Chooses what the chart area shows. */
 export function TradeChartTypeSelect({ market, ...container }: TradeChartTypeSelectProps) {
-  const { t } = useTranslation();
   const selected = tradeChartTypeResolve(useTradeChartType(), market);
   return (
     <TabFilter.Container

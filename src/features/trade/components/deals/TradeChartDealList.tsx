@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BaseScrollView, BoneText, Skeleton, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { TradeChartDealCell } from './TradeChartDealCell';
@@ -13,7 +13,6 @@ type TradeChartDealListProps = { market: MarketMeta; style?: StyleProp<ViewStyle
 
 /** The latest public deals of a market, newest first. */
 export function TradeChartDealList({ market, style }: TradeChartDealListProps) {
-  const { t } = useTranslation();
   const {
     data: deals,
     isError,

@@ -19,7 +19,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeDepthChartAggregation } from '../../core/orderBook/tradeDepthChartAggregation';
 import { tradeDepthChartQuery } from '../../core/orderBook/tradeDepthChartQuery';
 import { TradeStorePerformance } from '../../core/store/TradeStorePerformance';
@@ -37,7 +37,6 @@ type TradeDepthChartProps = { market: MarketMeta; style?: StyleProp<ViewStyle> }
 
 /** How much a market's order book holds on both sides of its price. */
 export function TradeDepthChart({ market, style }: TradeDepthChartProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const isMedium = useStore(
     tradeStore,

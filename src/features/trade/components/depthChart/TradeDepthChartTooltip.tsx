@@ -6,7 +6,7 @@ import {
   ChartTooltipOverlay,
   type Color,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The tooltip's size until it is measured. */
 export const DEPTH_TOOLTIP_SIZE = { height: 64, width: 140 };
@@ -45,7 +45,6 @@ export function TradeDepthChartTooltip({
   range,
   stockTicker,
 }: TradeDepthChartTooltipProps) {
-  const { t } = useTranslation();
   return (
     <ChartTooltipOverlay>
       <ChartTooltipGuide bottom={guideHeight} top={0} x={dotX} />

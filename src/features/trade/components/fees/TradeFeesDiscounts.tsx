@@ -15,13 +15,12 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { tradeFeesLevelResolve } from '../../core/tradeFees';
 
 /** What each level of holding KXT takes off the fee for borrowing, beginning with the user's. */
 export function TradeFeesDiscounts() {
-  const { t } = useTranslation();
   const [chosen, setChosen] = useState<number>();
   const own = useUser().data?.benefits?.holdingLevel;
   const { data: benefits } = useQuery(kxtBenefitsQuery());
@@ -45,7 +44,6 @@ export function TradeFeesDiscounts() {
 }
 
 function TradeFeesDiscountTable({ level }: { level: number }) {
-  const { t } = useTranslation();
   const { data, isPending, refetch } = useQuery(fundingDiscountQuery(level));
   if (isPending) return <Loader size={32} style={{ alignSelf: 'center', marginVertical: 32 }} />;
   if (!data) {
@@ -69,7 +67,6 @@ function TradeFeesLevelModal({
   onResolve,
   payload: { levels, selected },
 }: ModalProps<{ levels: number[]; selected: number }, number>) {
-  const { t } = useTranslation();
   return (
     <ModalScreen onClose={onReject} testID="TradeFeesLevelModal">
       <ModalScreen.Content>

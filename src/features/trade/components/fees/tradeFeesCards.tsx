@@ -4,7 +4,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { HTable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { envRegionBorrow } from '#/shared/env/utils/envRegion';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type TradeFee,
   tradeFeeAnnual,
@@ -55,7 +55,6 @@ type TradeFeesMarketCardProps = {
 
 export function TradeFeesMarketCard(props: TradeFeesMarketCardProps) {
   const { base, baseDefault, description, fee, testID } = props;
-  const { t } = useTranslation();
   return (
     <TradeFeesCard description={description}>
       <TradeFeeValue
@@ -74,7 +73,6 @@ export function TradeFeesMarketCard(props: TradeFeesMarketCardProps) {
 
 /** What borrowing on margin costs the user. */
 export function TradeFeesMarginCard() {
-  const { t } = useTranslation();
   const discount = useUser().data?.benefits?.holding?.fundingDiscount;
   const { dailyFeeRate, isAnnualFeeVisible } = envRegionBorrow();
   const daily = tradeFeeMarginDaily(dailyFeeRate, discount);

@@ -10,13 +10,12 @@ import {
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
 
 /** Who pays the funding to whom: with a positive rate, those who are long. */
 function TradeFundingInfoDirectionValue({ isPositive }: { isPositive: boolean }) {
-  const { t } = useTranslation();
   const long = <Text color="buttonBuy">{t('trade.fundingInfoModal.long')}</Text>;
   const short = <Text color="buttonSell">{t('trade.fundingInfoModal.short')}</Text>;
   return (
@@ -35,7 +34,6 @@ export function TradeFundingInfoModal({
   onResolve,
   payload: { fundingInfo, market },
 }: ModalProps<Payload>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { fundingPeriod: hours, maxFundingRate, minFundingRate } = fundingInfo;
   return (

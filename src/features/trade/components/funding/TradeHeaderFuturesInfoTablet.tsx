@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Pressable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
@@ -11,7 +11,6 @@ import { useFundingInfo } from './useFundingInfo';
 
 /** The next funding, in the header of wide windows. */
 export function TradeHeaderFuturesInfoTablet({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const { countdown, handleInfoPress, label, rateFormatted } = useFundingInfo(market);
   return (
     <View style={{ flexDirection: 'row', gap: 24 }} testID="TradeFuturesInfo">

@@ -3,7 +3,7 @@ import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import type { Duration } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
@@ -27,7 +27,6 @@ type FundingInfoDisplay = {
 
 /** The next funding of a futures market, for people to read. */
 export function useFundingInfo(market: MarketMeta): FundingInfoDisplay {
-  const { t } = useTranslation();
   const premiumIndex = usePremiumIndex(market);
   const { data: fundingInfo } = useQuery<TradeFundingInfo>(
     market.isFutures ? fundingInfoQuery({ market: market.market }) : queryConfigSkip(),

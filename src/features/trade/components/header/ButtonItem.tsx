@@ -8,7 +8,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type ButtonItemProps = {
   Icon: IconDrawing;
@@ -30,7 +30,6 @@ export function buttonItemWidth(rowWidth: number): `${number}%` {
 
 /** One of the actions that the trade screen keeps out of sight. */
 export function ButtonItem({ Icon: Drawing, onPress, rowWidth, type }: ButtonItemProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const label = t(`trade.more.${type}`);
   const canWrap = label.includes(' ');

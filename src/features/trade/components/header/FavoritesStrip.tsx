@@ -18,7 +18,7 @@ import {
 } from '#/features/markets/utils/marketsCapture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Pressable, Styles, TOUCH_AREA_MIN, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeStoreActions } from '../../core/store/tradeStore';
 import { FavoritesCycleItem } from './FavoritesCycleItem';
 
@@ -29,7 +29,6 @@ export type FavoritesStripProps = {
 
 /** The favourite markets and their changes, to be pressed. */
 export function FavoritesStrip({ onSelectMarket, style }: FavoritesStripProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: favorites = [] } = useQuery(tradeFavoriteListQuery());
   const { data: markets } = useQuery(marketListQuery());

@@ -4,7 +4,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, modalLazy, modalPresent, Styles } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import type { FormatValue } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeCaptureLeverageClick } from '../../utils/analytics/tradeCapture';
@@ -33,7 +33,6 @@ export function LeverageSelect({
   style,
   tradeMode,
 }: LeverageSelectProps) {
-  const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
   const text = formatLeverage(leverage);
   const press = () => {

@@ -22,7 +22,7 @@ import {
   useStyleBreakpoint,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { deriveLeverage, leverageMarginValues } from '../../core/collateral/leverage';
 import { initLeverageState } from '../../core/collateral/leverageState';
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
@@ -66,7 +66,6 @@ export function TradeHeaderMarketMissing({
   onRouteChange,
   style,
 }: Pick<TradeHeaderActionsProps, 'mode' | 'onRouteChange' | 'style'>) {
-  const { t } = useTranslation();
   return (
     <View style={[styles.row, style]}>
       <Pressable
@@ -90,7 +89,6 @@ export function TradeHeaderActions({
   onRouteChange,
   style,
 }: TradeHeaderActionsProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const isWide = useWindowDimensions().width >= FIGURES_INLINE_WIDTH;
@@ -139,7 +137,6 @@ export function TradeHeaderMarket({
   mode,
   onRouteChange,
 }: MarketInMode & Pick<TradeHeaderActionsProps, 'onRouteChange'>) {
-  const { t } = useTranslation();
   return (
     <Pressable
       accessibilityHint={t('trade.header.market')}
@@ -167,7 +164,6 @@ export function TradeHeaderMarket({
 }
 
 export function TradeHeaderChart({ market, mode }: MarketInMode) {
-  const { t } = useTranslation();
   const navigation = useTabNavigation();
   return (
     <ButtonIcon

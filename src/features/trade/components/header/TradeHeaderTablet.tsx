@@ -4,7 +4,7 @@ import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeHeaderFuturesInfoTablet } from '../funding/TradeHeaderFuturesInfoTablet';
 import { TradeInfoItem } from '../funding/TradeInfoItem';
 import { useMarketFigures } from './useMarketFigures';
@@ -17,7 +17,6 @@ type TradeHeaderTabletProps = { market: MarketMeta; style?: StyleProp<ViewStyle>
 
 /** What wide windows have room for beside the market's name: its day, and a future's funding. */
 export function TradeHeaderTablet({ market, style }: TradeHeaderTabletProps) {
-  const { t } = useTranslation();
   const figures = useMarketFigures(market, rangeAndVolume);
   const price = (value: string | undefined) =>
     formatAmount(value, {

@@ -11,7 +11,7 @@ import {
   ModalScreen,
   useSearch,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 const SEARCH_WAIT = 150;
 const FUTURES_TABS: MarketListTab[] = [MarketListTab.Futures, MarketListTab.TradFi];
@@ -24,7 +24,6 @@ export function TradeMarketSelectModal({
   onResolve,
   payload: { isFuturesOnly, mode: current },
 }: ModalProps<{ isFuturesOnly?: boolean; mode: TradeMode }, Choice>) {
-  const { t } = useTranslation();
   const { form, value: search } = useSearch(SEARCH_WAIT);
   const tabs = useMarketListTabs().filter((tab) => !isFuturesOnly || FUTURES_TABS.includes(tab));
   return (

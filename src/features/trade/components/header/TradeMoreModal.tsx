@@ -28,7 +28,7 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeStore } from '../../core/store/tradeStore';
@@ -55,7 +55,6 @@ export function TradeMoreModal({
   onResolve,
   payload: { market },
 }: ModalProps<{ market: MarketMeta }, TradeMoreAction>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
   const { onLayout, size } = useViewSize();
@@ -92,7 +91,6 @@ export function TradeMoreModal({
 }
 
 function FavoriteRow({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
   const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;

@@ -4,7 +4,7 @@ import { tradeModeIntoFeature } from '#/features/markets/core/market/marketTrade
 import { tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { TabNavigation, TabsSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
@@ -47,7 +47,6 @@ type MemoTabsProps = {
 
 /** The ways to trade that the account has. */
 export const MemoTabs = memo(function Tabs({ isTerminalOnly, ...container }: MemoTabsProps) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const tabs = Object.values(TradeTab).filter((tab) => {
     const mode = tradeTabIntoMode(tab);

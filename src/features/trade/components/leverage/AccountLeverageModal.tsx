@@ -22,7 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -59,7 +59,6 @@ function leverageReduce(state: LeverageState, action: LeverageAction): LeverageS
 
 /** The account's leverage, which another phone may change, until the user has chosen one. */
 function useAccountLeverageSelect(current: number | undefined) {
-  const { t } = useTranslation();
   const [chosen, dispatch] = useReducer(leverageReduce, undefined, initLeverageState);
   const leverage = chosen.leverage ?? initLeverageState(current).leverage;
 
@@ -83,7 +82,6 @@ function useAccountLeverageSelect(current: number | undefined) {
 }
 
 function Link({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   return (
     <TextVirtual accessibilityRole="link" color="link" onPress={onPress} style={styles.link}>
       {t('borrow.benefit.link')}
@@ -111,7 +109,6 @@ export function AccountLeverageModal({
   onResolve,
   payload: { tradeMode = TradeMode.Margin },
 }: ModalProps<{ tradeMode?: TradeMode }>) {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { data: current, isError, refetch } = useQuery(tradeLeverageGetQuery());
   const { leverage, select, submit } = useAccountLeverageSelect(current);

@@ -9,7 +9,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { getLeverageMeta, type Leverage } from '../../core/collateral/leverage';
 
 type LeverageDisplayProps = {
@@ -25,7 +25,6 @@ const ONE_LINE = { adjustsFontSizeToFit: true, numberOfLines: 1 } as const;
 
 /** One leverage with its risk; boxes in a row share its width. */
 export function LeverageDisplay({ label, leverage, maxLeverage, style }: LeverageDisplayProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const risk = getLeverageMeta(leverage)?.risk;
   return (

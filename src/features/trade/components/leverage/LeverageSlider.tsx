@@ -7,7 +7,7 @@ import { sliderThumbPlace } from '#/shared/designSystem/components/slider/Slider
 import { SliderTouchArea } from '#/shared/designSystem/components/slider/SliderTouchArea';
 import { SliderTrack } from '#/shared/designSystem/components/slider/SliderTrack';
 import { sliderPercent } from '#/shared/designSystem/components/slider/sliderValues';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { sliderStopNearest, sliderStopPosition } from './sliderStops';
 
 type LeverageSliderProps = {
@@ -34,7 +34,6 @@ export function LeverageSlider({
   value,
   values,
 }: LeverageSliderProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const count = values.length;
   const isFixed = count < 2;

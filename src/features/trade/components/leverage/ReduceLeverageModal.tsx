@@ -1,9 +1,8 @@
 import { IconAlert, Modal, ModalConfirm, type ModalProps, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Asks before the leverage is lowered; only its own button resolves it. */
 export function ReduceLeverageModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       closeText={t('modal.reduceLeverage.cancel')}

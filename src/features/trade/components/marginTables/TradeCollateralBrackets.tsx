@@ -16,7 +16,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import {
   TRADE_COLLATERAL_BRACKETS_LEVERAGES,
@@ -31,7 +31,6 @@ type ChartProps = { leverage: number; market: string; style?: StyleProp<ViewStyl
 
 /** The margin chart of a market on a card. */
 export function TradeCollateralBracketsChart({ leverage, market, style }: ChartProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: meta, isError, isPending, refetch } = useMarketMeta(market);
   const state = () => {
@@ -57,7 +56,6 @@ type CardProps = {
 };
 
 export function TradeCollateralBracketsCard({ moneyTicker, style, tier }: CardProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const rows = {
     bracket: tradeCollateralBracketsRangeFormat(tier.min, tier.max),
@@ -86,7 +84,6 @@ export function TradeCollateralBracketsLeverageModal({
   onResolve,
   payload: { selected },
 }: ModalProps<{ selected: number }, number>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onReject}
@@ -121,7 +118,6 @@ export function TradeCollateralBracketsInfoButton() {
 }
 
 function TradeCollateralBracketsInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onResolve}

@@ -16,7 +16,7 @@ import {
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -29,7 +29,6 @@ type ListProps = { assets: TradeCollateralWeightAsset[]; currencies: CurrencyCac
 
 /** The currencies that count as collateral: with what weight, and up to what balance. */
 export function TradeCollateralWeightList({ assets, currencies }: ListProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <BaseFlashList
@@ -58,7 +57,6 @@ function Separator() {
 }
 
 function TradeCollateralWeightHeader() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { futures } = useAppFeatures();
   const values = { ticker: CURRENCY_BONUS };
@@ -95,7 +93,6 @@ type RowProps = { asset: TradeCollateralWeightAsset; currency: CurrencyMeta | un
 const DECIMALS_MAX = 8;
 
 function TradeCollateralWeightRow({ asset, currency }: RowProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const max = tradeCollateralWeightIsUnlimited(asset)
     ? t('trade.collateralWeight.unlimited')

@@ -23,7 +23,7 @@ import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type TradeMarginChartData,
   tradeMarginChartDataMake,
@@ -43,7 +43,6 @@ type TradeMarginChartProps = {
 
 /** Which leverage and which maintenance margin a futures position gets as it grows. */
 export function TradeMarginChart({ leverage, market, style }: TradeMarginChartProps) {
-  const { t } = useTranslation();
   const { isPending, refetch, tiers } = useTradeMarginChartTiers(market.market, leverage);
   const data = tiers && tradeMarginChartDataMake(tiers);
   const state = () => {
@@ -59,14 +58,12 @@ export function TradeMarginChart({ leverage, market, style }: TradeMarginChartPr
 }
 
 export function TradeMarginChartEmpty() {
-  const { t } = useTranslation();
   return <ResultSimple size="s" title={t('chart.marginChart.empty')} />;
 }
 
 type PlotProps = { data: TradeMarginChartData; market: MarketMeta };
 
 function Plot({ data, market }: PlotProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const { hover, onMake } = useChartHover();
   const { onLayout, size } = useViewSize();
@@ -108,7 +105,6 @@ const BOX_SIZE = { height: 96, width: 200 };
 const BOX_GAP = 12;
 
 function Pointer({ data, hover, market, size }: PointerProps) {
-  const { t } = useTranslation();
   const [boxSize, setBoxSize] = useState(BOX_SIZE);
   const info = tradeMarginChartHover(data, 10 ** hover.value[0]);
   if (!info) return null;

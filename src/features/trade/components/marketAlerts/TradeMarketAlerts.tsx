@@ -14,7 +14,7 @@ import {
   Styles,
   SvgAlertFilled,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 
 const TradeDelistModal = modalLazy(() =>
@@ -72,7 +72,6 @@ function Strip({ Alert, button, Icon, onPress, style, testID, title }: StripProp
 }
 
 function TradeAlertDelist({ market, style }: OfMarket & Styled) {
-  const { t } = useTranslation();
   if (!market.delistAt) captureUnreachable('TradeAlertDelist shown for market with no delisted at');
   return (
     <Strip
@@ -90,7 +89,6 @@ function TradeAlertBanner({
   banner: { link, translationKey },
   style,
 }: Styled & { banner: NonNullable<MarketMeta['banner']> }) {
-  const { t } = useTranslation();
   return (
     <Strip
       Alert={AlertWarning}
@@ -105,7 +103,6 @@ function TradeAlertBanner({
 }
 
 function TradeAlertRisk({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <Strip
       Alert={AlertError}
@@ -120,7 +117,6 @@ function TradeAlertRisk({ style }: Styled) {
 }
 
 function TradeAlertVolatility({ style }: Styled) {
-  const { t } = useTranslation();
   return (
     <Strip
       Alert={AlertWarning}

@@ -2,7 +2,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { ButtonSimple, ResultInfo, ResultSimple } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type TradeMarketNotActiveProps = {
   market: MarketMeta;
@@ -12,7 +12,6 @@ type TradeMarketNotActiveProps = {
 
 /** Stands for the order form of a market that is paused or gone, and leads to another. */
 export function TradeMarketNotActive({ market, onRouteChange, testID }: TradeMarketNotActiveProps) {
-  const { t } = useTranslation();
   const next = market.nextPair ?? MARKET_BTC_STABLE;
   return (
     <ResultSimple

@@ -4,7 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { ModalInfo, type ModalProps, ResultWarning } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 
 type WarningProps = Pick<ModalProps, 'onResolve'> & {
@@ -36,7 +36,6 @@ export function TradeDelistModal({
   onResolve,
   payload: { market },
 }: ModalProps<{ market: MarketMeta }>) {
-  const { t } = useTranslation();
   if (!market.delistAt) captureUnreachable('TradeDelistModal shown for market with no delisted at');
   return (
     <WarningModal
@@ -54,7 +53,6 @@ export function TradeDelistModal({
 }
 
 export function TradeHighRiskModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <WarningModal
       icon={<ResultWarning.Icon color="accentRed" />}
@@ -67,7 +65,6 @@ export function TradeHighRiskModal({ onResolve }: ModalProps) {
 }
 
 export function TradeHighVolatilityModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <WarningModal
       icon={<ResultWarning.Icon />}

@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TooltipView, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   type TradeOnboardingStep,
   tradeOnboardingStepCta,
@@ -18,7 +18,6 @@ type TradeOnboardingViewProps = ViewProps & {
 
 /** A view that the running part of the trade screen's tour may explain. */
 export function TradeOnboardingView({ mode, step, ...props }: TradeOnboardingViewProps) {
-  const { t } = useTranslation();
   const activePart = useStore(tradeOnboardingStore, (state) => state.activePart);
   const order = tradeOnboardingStepOrder(step, mode, activePart);
   if (!mode || !activePart || order === undefined) {

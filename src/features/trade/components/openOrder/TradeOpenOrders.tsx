@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeOrderCategory } from '../../core/openOrder/TradeOrderCategory';
 import { TradeOrderListAll } from './TradeOrderListAll';
 import { TradeOrderListCategoryFilter } from './TradeOrderListCategoryFilter';
@@ -19,7 +19,6 @@ const LISTS = {
 
 /** The user's open orders with the choice of their category. */
 export function TradeOpenOrders({ style, ...props }: TradeOrderListProps) {
-  const { t } = useTranslation();
   const [category, setCategory] = useState<TradeOrderCategory>(TradeOrderCategory.All);
   const List = LISTS[category];
   if (!useIsLoggedIn()) return <TradeSignInOffer title={t('trade.openOrders.guest.title')} />;

@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ButtonSecondary, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderListAllCancelModalPresent } from './tradeOrderListAllCancelModalPresent';
@@ -9,7 +9,6 @@ type TradeOrderActionsProps = { order: TradeOrder; style?: StyleProp<ViewStyle> 
 
 /** What can be done with an open order. The orders of a pair can't be changed. */
 export function TradeOrderActions({ order, style }: TradeOrderActionsProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <View style={[styles.row, style]}>

@@ -1,9 +1,8 @@
 import { ButtonSecondary, ButtonSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** The one thing that can be done with a pair of orders. */
 export function TradeOrderCancelButton({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   return (
     <ButtonSimple
       Button={ButtonSecondary}

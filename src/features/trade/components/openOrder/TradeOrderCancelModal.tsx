@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ButtonDelete, Modal, ModalConfirm, toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useTradeOrderEnd } from '../../core/openOrder/useTradeOrderEnd';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 
@@ -27,7 +27,6 @@ export function TradeOrderCancelModal({
   order,
   children,
 }: TradeOrderCancelModalProps) {
-  const { t } = useTranslation();
   const [isCancelling, setIsCancelling] = useState(false);
   useTradeOrderEnd(order, { isBusy: isCancelling, leave: onReject });
   const confirm = async () => {

@@ -11,7 +11,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 type TradeOrderFlashListProps<Item> = Pick<
@@ -65,7 +65,6 @@ export function TradeOrderFlashList<Item>({
 }
 
 function TradeOrderListEmpty() {
-  const { t } = useTranslation();
   return (
     <ResultSimple
       testID="TradeOrderListEmpty"
@@ -76,7 +75,6 @@ function TradeOrderListEmpty() {
 }
 
 function TradeOrderListFailed({ onRetry }: { onRetry: () => unknown }) {
-  const { t } = useTranslation();
   return (
     <LoadFailed
       onRetry={onRetry}
@@ -88,7 +86,6 @@ function TradeOrderListFailed({ onRetry }: { onRetry: () => unknown }) {
 }
 
 function TradeOrderListRateLimited() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ResultSimple

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TabRadio, TabSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeOrderCategory } from '../../core/openOrder/TradeOrderCategory';
@@ -24,7 +24,6 @@ export function TradeOrderListCategoryFilter({
   onCategorySelect,
   style,
 }: TradeOrderListCategoryFilterProps) {
-  const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
   const isHidden = featureIsHidden(margin) && featureIsHidden(futures);
 

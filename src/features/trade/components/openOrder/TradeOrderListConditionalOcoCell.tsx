@@ -1,5 +1,5 @@
 import { HTable, modalPresent } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeConditionalOrderOco } from '../../core/order/TradeConditionalOrder';
 import { TradeOrderBadgeRow } from './TradeOrderBadgeRow';
 import { TradeOrderCancelButton } from './TradeOrderCancelButton';
@@ -14,7 +14,6 @@ type Props = { order: TradeConditionalOrderOco; allowsMarketChange?: boolean };
 
 /** Two orders of which the one that fires cancels the other. */
 export function TradeOrderListConditionalOcoCell({ order: record, allowsMarketChange }: Props) {
-  const { t } = useTranslation();
   const { stop_loss: stop, take_profit: limit } = record;
   const market = useTradeOrderMarket(limit.marketName);
   const { amount, price } = useTradeOrderFigures(market, limit);

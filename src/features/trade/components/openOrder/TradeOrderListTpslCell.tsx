@@ -1,6 +1,6 @@
 import { HTable, modalPresent } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import {
   type TradeOrderTpslPair,
@@ -21,7 +21,6 @@ type TradeOrderListTpslCellProps = { pair: TradeOrderTpslPair; allowsMarketChang
 
 /** The orders that take the profit and stop the loss of a position. */
 export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderListTpslCellProps) {
-  const { t } = useTranslation();
   const legs = tradeOrderTpslPairLegs(pair);
   const order = legs[0]!;
   const market = useTradeOrderMarket(order.marketName);

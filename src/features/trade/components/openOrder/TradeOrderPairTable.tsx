@@ -1,6 +1,6 @@
 import { VTable } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderIsTp, tradeOrderIsTpsl } from '../../core/order/tradeOrderTpsl';
@@ -15,7 +15,6 @@ export function tradeOrderPairAmounts(orders: readonly TradeOrder[]): string[] {
 
 /** What is cancelled when a pair is: both orders by their prices. */
 export function TradeOrderPairTable({ orders }: { orders: readonly TradeOrder[] }) {
-  const { t } = useTranslation();
   const [first] = orders as [TradeOrder];
   const market = useTradeOrderMarket(first.marketName);
   const side = tradeSideExtendedFromParts({ positionSide: first.position_side, side: first.side });

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { HTable, VTable } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
@@ -19,7 +19,6 @@ type TradeOrderTableProps = {
 
 /** The figures of an order in its list: a waiting stop order has a trigger, others have fills. */
 export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) {
-  const { t } = useTranslation();
   const figures = useTradeOrderFigures(market, order);
   const { activationPrice, amount, filled, price } = figures;
   return (
@@ -51,7 +50,6 @@ export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) 
 
 /** The two figures that matter most, for dense lists. */
 export function TradeOrderTableMini({ market, order, style }: TradeOrderTableProps) {
-  const { t } = useTranslation();
   const { activationPrice, amount, price } = useTradeOrderFigures(market, order);
   const priceKey = activationPrice ? 'activationPrice' : 'price';
   return (
@@ -67,7 +65,6 @@ export function TradeOrderTableMini({ market, order, style }: TradeOrderTablePro
 
 /** What is about to be cancelled. */
 export function TradeOrderCancelModalTable({ market, order, style }: TradeOrderTableProps) {
-  const { t } = useTranslation();
   const side = tradeSideExtendedFromParts({ positionSide: order.position_side, side: order.side });
   const figures = useTradeOrderFigures(market, order);
   const { activationPrice, amount, filled, price } = figures;

@@ -1,10 +1,9 @@
 import { ButtonSimple, ResultNotAuthorized, ResultSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Stands for the orders and positions of nobody. */
 export function TradeSignInOffer({ title }: { title: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ResultSimple Result={ResultNotAuthorized} testID="TradeSignInOffer" title={title}>

@@ -9,7 +9,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderTypePlainIntoHistory } from '../../core/order/tradeOrderTypes';
@@ -29,7 +29,6 @@ export function TradeOrderBadgeContainer({ style, ...props }: ViewProps) {
 }
 
 export function TradeOrderBadgeSide({ side, style }: Styled & { side: TradeSideExtended }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={tradeSideExtendedIsBuy(side) ? BadgeProfit : BadgeLoss}
@@ -41,7 +40,6 @@ export function TradeOrderBadgeSide({ side, style }: Styled & { side: TradeSideE
 }
 
 export function TradeOrderBadgeMode({ mode }: { mode: TradeMode }) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={BadgeDefault}
@@ -68,7 +66,6 @@ function typeName({ type, isStopLoss, isTakeProfit }: TradeOrderBadgeTypeProps) 
 }
 
 export function TradeOrderBadgeType(props: TradeOrderBadgeTypeProps) {
-  const { t } = useTranslation();
   const { isGrid, mode, style } = props;
   const name = typeName(props);
   if (!name) return <BadgeSimple Badge={BadgeDefault} text={t('global.orderType.unknown')} />;
@@ -86,7 +83,6 @@ export function TradeOrderBadgeType(props: TradeOrderBadgeTypeProps) {
 }
 
 export function TradeOrderBadgeReduceOnly() {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={BadgeDefault}
@@ -97,7 +93,6 @@ export function TradeOrderBadgeReduceOnly() {
 }
 
 export function TradeOrderBadgePostOnly() {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       Badge={BadgeDefault}
@@ -118,7 +113,6 @@ export function TradeOrderBadgeFillPercent({
   dealStock,
   style,
 }: TradeOrderBadgeFillPercentProps) {
-  const { t } = useTranslation();
   const whole = new Decimal(amount);
   const share = whole.isZero() ? 0 : new Decimal(dealStock).div(whole).times(100);
   return (

@@ -1,5 +1,5 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import { tradeFormatPrice } from '../../core/openOrder/tradeFormatPrice';
 import {
@@ -22,7 +22,6 @@ type TradeOrderFigures = {
 
 /** The figures of an order as the user reads them. */
 export function useTradeOrderFigures(market: MarketMeta, order: TradeOrder): TradeOrderFigures {
-  const { t } = useTranslation();
   const formatPrice = (price: string) =>
     formatMarketValue(price, { market, side: 'money', byPrecision: true, exact: true });
   const side = tradeOrderAmountSide(order);

@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeAggregationOptions } from '../../core/orderBook/tradeAggregationOptions';
 import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
 import { useAggregation } from '../../core/orderBook/useAggregation';
@@ -20,7 +20,6 @@ export function DepthAggregationModal({
   onResolve,
   payload: market,
 }: ModalProps<MarketMeta, void>) {
-  const { t } = useTranslation();
   const { value } = useAggregation(market);
   const { data: price = '0' } = useDepth(market, { select: selectReferencePrice });
   return (

@@ -2,7 +2,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { DepthAggregationModalLazy } from './DepthAggregationModalLazy';
 
@@ -10,7 +10,6 @@ type DepthAggregationSelectProps = { market: MarketMeta; style?: StyleProp<ViewS
 
 /** Shows the price step of an order book and lets the user choose another. */
 export function DepthAggregationSelect({ market, style }: DepthAggregationSelectProps) {
-  const { t } = useTranslation();
   const { humanValue } = useAggregation(market);
   return (
     <Pressable

@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { incrementToPrecision } from '#/features/markets/core/market/tradePrecision';
 import { Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';
@@ -35,7 +35,6 @@ export function DepthBookContent({
   orderPriceList,
   style,
 }: DepthBookContentProps) {
-  const { t } = useTranslation();
   const { data: book, isError, refetch } = useDepth(market);
   const { humanValue } = useAggregation(market);
   const { onLayout, size } = useViewSize();

@@ -1,13 +1,12 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Styles, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type DepthBookHeaderProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
 /** Names the columns of the phone's and the tablet's order book. */
 export function DepthBookHeader({ market, style }: DepthBookHeaderProps) {
-  const { t } = useTranslation();
   const amount = t('chart.depth.amount', { ticker: market.stockTicker });
   return (
     <View style={[styles.header, style]}>

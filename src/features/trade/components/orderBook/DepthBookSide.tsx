@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { Side } from '../../core/Side';
 import { DepthBookRow, type DepthBookRowProps } from './DepthBookRow';
@@ -65,7 +65,6 @@ export function DepthBookSide({
   side,
   style,
 }: DepthBookSideProps) {
-  const { t } = useTranslation();
   const shown = rows.slice(0, count);
   return (
     <View

@@ -2,7 +2,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Icon, modalLazy, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { tradeStore } from '../../core/store/tradeStore';
 import { DepthAggregationModalLazy } from './DepthAggregationModalLazy';
@@ -15,7 +15,6 @@ type DepthSettingsProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
 /** The controls of the stacked order book: its price step and its layout. */
 export function DepthSettings({ market, style }: DepthSettingsProps) {
-  const { t } = useTranslation();
   const { humanValue } = useAggregation(market);
   const depthStyle = useStore(tradeStore, (state) => state.depthStyle);
   return (

@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { incrementToPrecision } from '#/features/markets/core/market/tradePrecision';
 import { Styles, Text, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeDepthStyle } from '../../core/orderBook/TradeDepthStyle';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
@@ -22,7 +22,6 @@ type DepthStackHeaderProps = { market: MarketMeta; style?: StyleProp<ViewStyle> 
 
 /** Names the columns of the stacked order book. */
 function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
-  const { t } = useTranslation();
   return (
     <View style={[styles.header, style]}>
       <Text adjustsFontSizeToFit numberOfLines={1} style={styles.label} variant="body-xs">
@@ -61,7 +60,6 @@ export function DepthStack({ style, ...props }: DepthStackProps) {
 }
 
 function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProps, 'style'>) {
-  const { t } = useTranslation();
   const { data: book, isError, refetch } = useDepth(market);
   const { humanValue } = useAggregation(market);
   const { onLayout, size, view } = useViewSize();

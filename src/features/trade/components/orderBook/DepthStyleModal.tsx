@@ -1,5 +1,5 @@
 import { Modal, type ModalProps, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeDepthStyle } from '../../core/orderBook/TradeDepthStyle';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { GridOption } from '../chart/GridOption';
@@ -9,7 +9,6 @@ import { DepthStyleIcon } from './DepthStyleIcon';
 
 /** Chooses which sides the stacked order book shows. */
 export function DepthStyleModal({ onReject, onResolve }: ModalProps<undefined, void>) {
-  const { t } = useTranslation();
   const chosen = useStore(tradeStore, ({ depthStyle }) => depthStyle);
   return (
     <Modal onClose={onReject} testID="DepthStyleModal">

@@ -7,13 +7,12 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormDataCell } from './TradeFormDataCell';
 
 /** The spot balance that the order is paid from. */
 export function TradeFormAvailable({ market, side }: { market: MarketMeta; side: TradeFormSide }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const isSell = side === TradeFormSide.Sell;
   const ticker = isSell ? market.stockTicker : market.moneyTicker;

@@ -3,7 +3,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
@@ -27,7 +27,6 @@ export function TradeFormConfirmFee({
   mode,
   order,
 }: TradeFormConfirmFeeProps) {
-  const { t } = useTranslation();
   const { data: rates } = useQuery(tradeMarketFeeQuery(market));
   const rate = flag === TradeFormLimitFlag.PostOnly ? rates?.makerFee : rates?.takerFee;
   // Spot orders pay their fee out of what they bring.

@@ -15,7 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import {
@@ -60,7 +60,6 @@ export function TradeFormConfirmModal({
   onResolve,
   payload: order,
 }: ModalProps<TradeFormConfirmPayload, TradeOrderShortfall | undefined>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
   const { atBest, limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
@@ -134,7 +133,6 @@ export function TradeFormConfirmModal({
 }
 
 function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
-  const { t } = useTranslation();
   const price = useTradeBestPrice(market, order.bookSide);
   const value = price && new Decimal(order.amount).times(price);
   return (

@@ -6,7 +6,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import {
   type TradeOrderMarketPreMatchParams,
@@ -33,7 +33,6 @@ export function TradeFormConfirmPreMatch({
   market: MarketMeta;
   order: TradeFormPreMatchOrder;
 }) {
-  const { t } = useTranslation();
   const { moneyTicker, stockTicker } = market;
   const { data } = useQuery(tradeOrderMarketPreMatchQuery(order), {
     placeholderData: keepPreviousData,

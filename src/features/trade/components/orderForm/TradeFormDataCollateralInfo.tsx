@@ -3,13 +3,12 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { TradeFormDataCell } from './TradeFormDataCell';
 
 /** What the account's positions hold, and what is free for more. */
 export function TradeFormDataCollateralInfo({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
   const format = (amount: string | undefined) =>

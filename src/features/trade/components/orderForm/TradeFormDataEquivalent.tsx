@@ -8,7 +8,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMarketAmountGuess } from '../../core/order/tradeFormArithmetic';
 import { Side } from '../../core/Side';
@@ -29,7 +29,6 @@ export function TradeFormDataEquivalent({
   market: MarketMeta;
   side: TradeFormSide;
 }) {
-  const { t } = useTranslation();
   const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
   const avgPrice = useTradeBestPrice(market, side === TradeFormSide.Sell ? Side.Buy : Side.Sell);
   const amount = useFormValue(form, ({ values }) => values.amount ?? '');

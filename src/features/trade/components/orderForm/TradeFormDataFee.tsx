@@ -3,7 +3,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonInfo, ButtonPlainSecondary, modalPresent } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import {
   type TradeFormFeeEstimate,
@@ -19,7 +19,6 @@ export function TradeFormDataFee({
   style?: StyleProp<ViewStyle>;
   value?: TradeFormFeeEstimate;
 }) {
-  const { t } = useTranslation();
   const explain = () =>
     modalPresent(InfoModalLazy, { description: t('trade.form.estimatedFeeModal.text') });
   return (

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormDataRow } from './TradeFormDataCell';
 import {
   TradeFormDataTransferButton,
@@ -21,7 +21,6 @@ export function TradeFormDataMax({
   /** The formatted maximum. */
   value: string;
 }) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <TradeFormDataRow

@@ -10,7 +10,7 @@ import { actionStep } from '#/shared/action/actionStep';
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Icon, Pressable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
@@ -44,7 +44,6 @@ export function TradeFormDataTransferButton({
   mode,
   side,
 }: TradeFormDataTransferButtonProps) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const navigation = useNavigation();
   const offer = useAction(topUpOffer);

@@ -1,5 +1,5 @@
 import { Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
 import { TradeFormBboType } from '../../core/order/tradeOrderEnums';
 
@@ -16,7 +16,6 @@ export function TradeFormFieldBboModal({
   onResolve,
   payload: { options, type },
 }: ModalProps<Payload, TradeFormBboType>) {
-  const { t } = useTranslation();
   return (
     <ModalSelectNew
       onClose={onReject}

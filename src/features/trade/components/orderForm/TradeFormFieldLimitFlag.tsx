@@ -9,7 +9,7 @@ import {
   useFormField,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeOrderRestrictionFlagState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
@@ -41,7 +41,6 @@ export function TradeFormFieldLimitFlag({
   side,
   style,
 }: Props) {
-  const { t } = useTranslation();
   const { errors, value: flag } = useFormField({ form, name: 'flag' });
   const bboType = useFormValue(form, ({ values }) => values.bboType);
   const forced = forcedFlag({ ioc, postOnly });

@@ -14,7 +14,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeOrderType } from '../../core/order/tradeOrderEnums';
@@ -40,7 +40,6 @@ type Props = {
 
 /** A typed price, or the best one of the order book. */
 export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market, side }: Props) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const type = useFormValue(form, ({ values }) => values.bboType);
   const price = useFormValue(form, ({ values }) => values.price);

@@ -17,7 +17,7 @@ import {
   Styles,
   useFormTextInput,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type TradeFormInputProps<Values> = Pick<
   FieldInputProps,
@@ -67,7 +67,6 @@ export function TradeFormInput<Values>({
   testID,
   ...handlers
 }: TradeFormInputProps<Values>) {
-  const { t } = useTranslation();
   const { error: ownError, ...input } = useFormTextInput({ form, name, ...handlers });
   const error = hidesError ? undefined : (givenError ?? ownError);
   const kind = label ?? name;

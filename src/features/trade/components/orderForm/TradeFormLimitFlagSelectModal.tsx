@@ -1,5 +1,5 @@
 import { Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 
@@ -13,7 +13,6 @@ export function TradeFormLimitFlagSelectModal({
   onResolve,
   payload: { iocAvailable, postOnlyAvailable, value },
 }: ModalProps<Payload, TradeFormLimitFlag | undefined>) {
-  const { t } = useTranslation();
   const keys = [
     NONE,
     ...(postOnlyAvailable ? [TradeFormLimitFlag.PostOnly] : []),

@@ -2,14 +2,13 @@ import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { View } from 'react-native';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TRADE_FIELD_CORNER_SLOP, TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
 
 /** Stands where other orders ask for a price. */
 function TradeFormMarketPrice() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.price}>
@@ -23,7 +22,6 @@ function TradeFormMarketPrice() {
 
 /** How much to trade now; a spot buy may say instead what to spend. */
 export function TradeFormMarketFields({ market, mode, order, side }: TradeFormFieldsProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { form, isStock } = order;
   const hasUnits = mode === TradeMode.Spot && side === TradeFormSide.Buy;

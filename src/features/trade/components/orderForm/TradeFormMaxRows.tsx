@@ -5,7 +5,7 @@ import {
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormAmountFromPercent } from '../../utils/orderForm/tradeFormAmountShare';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
@@ -25,7 +25,6 @@ export function TradeFormMaxRows({
   order: TradeOrderForm;
   side: TradeFormSide;
 }) {
-  const { t } = useTranslation();
   const isHedge = maxima.length > 1;
   const isBalance = mode === TradeMode.Spot && (!isStock || side === TradeFormSide.Sell);
   const ownLabel = isBalance ? t('trade.assets.field.available') : undefined;

@@ -8,7 +8,7 @@ import {
   Styles,
   type TextProps,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 
@@ -30,7 +30,6 @@ export function TradeFormReduceOnly({
   form: FormHandle<TradeFormValues>;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const explain = () =>
     modalPresent(InfoModalLazy, {
       description: t('trade.form.info.reduceOnly.description'),

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TabFilter, TabSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 
 /** In hedge mode an order opens a position or closes one. */
@@ -13,7 +13,6 @@ export function TradeFormSideSwitcherHedge({
   style?: StyleProp<ViewStyle>;
   value: TradeFormSide;
 }) {
-  const { t } = useTranslation();
   return (
     <TabFilter.Container
       onValueChange={onValueChange}

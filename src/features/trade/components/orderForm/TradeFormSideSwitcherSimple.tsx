@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 
 const SIDES = [TradeFormSide.Buy, TradeFormSide.Sell] as const;
@@ -18,7 +18,6 @@ export function TradeFormSideSwitcherSimple({
   style?: StyleProp<ViewStyle>;
   value: TradeFormSide;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View accessibilityRole="radiogroup" style={[styles.switcher, style]}>

@@ -10,7 +10,7 @@ import {
   Styles,
   useFormState,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type TradeSideExtended,
@@ -35,7 +35,6 @@ export function TradeFormSubmitButtons<Values>({
   mode: TradeMode;
   sides: readonly TradeSideExtended[];
 }) {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const navigation = useNavigation();
   const { isSubmitting } = useFormState(form);

@@ -11,7 +11,7 @@ import {
   useFormField,
   useFormValue,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Side } from '../../core/Side';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTpslPlaceholders } from '../../utils/orderForm/tradeFormTpsl';
@@ -44,7 +44,6 @@ export function TradeFormTpslSwitch({
   isOn: boolean;
   onChange: (isOn: boolean) => void;
 }) {
-  const { t } = useTranslation();
   return (
     <Checkbox.Container size="l" style={styles.switch}>
       <Checkbox onValueChange={onChange} testID="Trade/Form/tpsl" value={isOn} />

@@ -1,5 +1,5 @@
 import { TabRadio, TabSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
 
 /** In hedge mode: which of the two positions a take-profit and a stop-loss are for. */
@@ -10,7 +10,6 @@ export function TradeFormTpslSideTabs({
   onValueChange: (side: TradePositionSide) => void;
   value: TradePositionSide;
 }) {
-  const { t } = useTranslation();
   return (
     <TabRadio.Container
       onValueChange={onValueChange}

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradeFormSelect } from './TradeFormSelect';
@@ -27,7 +27,6 @@ export function TradeFormTypeSelect({
   style?: StyleProp<ViewStyle>;
   type: TradeFormOrderType;
 }) {
-  const { t } = useTranslation();
   const select = async () =>
     setType(await modalPresent(TradeFormTypeSelectModal, { market, mode, side, type }));
   return (

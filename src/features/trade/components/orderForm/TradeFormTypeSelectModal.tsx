@@ -17,7 +17,7 @@ import {
   Row,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import {
   tradeOrderRestrictionConfigQuery,
   tradeOrderRestrictionTradeType,
@@ -66,7 +66,6 @@ export function TradeFormTypeSelectModal({
   onResolve,
   payload: { market, mode, type: current },
 }: ModalProps<Payload, TradeFormOrderType>) {
-  const { t } = useTranslation();
   const tradeType = tradeOrderRestrictionTradeType(mode);
   const { data: rules } = useQuery(tradeOrderRestrictionConfigQuery({ market, tradeType }));
   const types = (Object.keys(ICONS) as TradeFormOrderType[]).filter(

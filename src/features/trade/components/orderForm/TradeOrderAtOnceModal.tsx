@@ -1,5 +1,5 @@
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** What a changed order may trade at once, and the worst price for it. */
 export type TradeOrderAtOnce = { amount: string; isBuy: boolean; price: string };
@@ -10,7 +10,6 @@ export function TradeOrderAtOnceModal({
   onResolve,
   payload: { amount, isBuy, price },
 }: ModalProps<TradeOrderAtOnce>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       closeText={t('global.action.cancel')}

@@ -7,7 +7,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type TradePercentInputProps = {
   bodyStyle?: StyleProp<ViewStyle>;
@@ -35,7 +35,6 @@ export function TradePercentInput({
   testID,
   value = '',
 }: TradePercentInputProps) {
-  const { t } = useTranslation();
   const ownSign = guard === 'sl' ? '-' : '';
   const isLoss = (value || ownSign).startsWith('-');
   return (

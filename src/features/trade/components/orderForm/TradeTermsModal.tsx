@@ -1,5 +1,5 @@
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeTerms } from '../../utils/orderForm/tradeTermsStore';
 
 /** Asks to accept the terms of trading with borrowed money; anything but the button refuses. */
@@ -8,7 +8,6 @@ export function TradeTermsModal({
   onResolve,
   payload: { terms },
 }: ModalProps<{ terms: TradeTerms }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       confirmTestID="TradeTermsAccept"

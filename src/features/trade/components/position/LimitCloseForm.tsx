@@ -24,7 +24,7 @@ import {
   useZodForm,
 } from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
@@ -66,7 +66,6 @@ type LimitCloseFormProps = PositionProps & {
 
 /** Closes a position, or a part of it, at the user's price. */
 export function LimitCloseForm({ children, onResolve, style, ...held }: LimitCloseFormProps) {
-  const { t } = useTranslation();
   const { market, position } = held;
   const size = tradePositionSize(position);
   const { form, handleSubmit } = useZodForm(schemaMake(size), {

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { BadgeLoss, BadgeProfit, BadgeSimple, type BadgeSize } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { humanizeSide } from '../../core/position/humanizeSide';
 import { Side } from '../../core/Side';
 
@@ -8,7 +8,6 @@ type PositionSideBadgeProps = { side: Side; size?: BadgeSize; style?: StyleProp<
 
 /** Long or short. */
 export function PositionSideBadge({ side, ...props }: PositionSideBadgeProps) {
-  const { t } = useTranslation();
   return (
     <BadgeSimple
       {...props}

@@ -1,6 +1,6 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ModalInfo, type ModalProps, modalPresent, Pressable } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 import {
   tradeAdlQuantileForPosition,
@@ -10,7 +10,6 @@ import { TradeAdlIndicator } from './TradeAdlIndicator';
 
 /** Explains why the exchange may close a position that wins. */
 function TradeAdlInfoModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       onClose={onResolve}
@@ -34,7 +33,6 @@ export function TradeAdlIndicatorConnected({
   positionAmount,
   positionSide,
 }: TradeAdlIndicatorConnectedProps) {
-  const { t } = useTranslation();
   const { data } = useQueryRealtime(tradeAdlQuantileQuery(), {
     select: (quantiles) =>
       tradeAdlQuantileForPosition(quantiles, market, positionSide, positionAmount),

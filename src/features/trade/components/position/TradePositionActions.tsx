@@ -1,13 +1,12 @@
 import { View } from 'react-native';
 import { ButtonSecondary, ButtonSimple, modalPresent, SPACE, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { TradePositionCloseModal } from './TradePositionCloseModal';
 
 /** Guards a position, or closes it at a price or at once. */
 export function TradePositionActions({ id }: Pick<TradePosition, 'id'>) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const actions = [
     {

@@ -11,7 +11,7 @@ import {
   Text,
   TextNumber,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { useTradePositionTpslCount } from '../../core/position/useTradePositionTpslCount';
@@ -27,7 +27,6 @@ type TradePositionCellProps = { position: TradePosition; allowsMarketChange?: bo
 
 /** An open position: what it earns first, then what it is made of. */
 export function TradePositionCell({ position, allowsMarketChange = true }: TradePositionCellProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const market = useTradePositionMarket(position);
   const { entryPrice, liquidationPrice, margin, pnl, roe, size } = useTradePositionFigures(

@@ -13,7 +13,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import { PositionSideBadge } from './PositionSideBadge';
@@ -40,7 +40,6 @@ export function TradePositionCellBadges({
   size,
   style,
 }: TradePositionCellBadgesProps) {
-  const { t } = useTranslation();
   const leverage = useTradePositionLeverage(market);
   const mode = marketIntoTradeMode(market, TradeMode.Futures);
   return (

@@ -21,7 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
 import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
@@ -79,7 +79,6 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
 type ContentProps = { position: TradePosition; close: ActionHandle<[TradePosition, MarketMeta]> };
 
 function CloseContent({ position, close }: ContentProps) {
-  const { t } = useTranslation();
   const { block, header, headerBuy, headerSell, row } = useStyles(sheet);
   const market = useTradePositionMarket(position);
   const { entryPrice, size } = tradePositionFigures(position, market);
@@ -136,7 +135,6 @@ export function TradePositionCloseModal({
   payload: id,
   onResolve,
 }: ModalProps<TradePosition['id']>) {
-  const { t } = useTranslation();
   const { data: position } = useTradePosition(id);
   // A second order would open a position the other way. So the sheet stays until the first is
   // answered, and leaves when its outcome is unknown.

@@ -17,7 +17,7 @@ import {
   useZodForm,
 } from '#/shared/designSystem';
 import type { SchemaForm } from '#/shared/designSystem/components/formSchema/useZodForm';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
@@ -51,7 +51,6 @@ type TradePositionTpslFormProps = PositionProps & {
  * taken away, so nothing can be sent before those in force are known.
  */
 export function TradePositionTpslForm({ children, ...props }: TradePositionTpslFormProps) {
-  const { t } = useTranslation();
   const { data: guards, isError, refetch } = useTradePositionGuards(props.position);
   if (guards) {
     return (
@@ -78,7 +77,6 @@ function GuardsForm({
   onResolve,
   ...held
 }: TradePositionTpslFormProps & { guards: TradePositionGuards }) {
-  const { t } = useTranslation();
   const { position } = held;
   const { form, handleSubmit } = useZodForm(schema, {
     edits: { record: guards, read: tradePositionGuardsRead(position), values: (now) => now },
@@ -121,7 +119,6 @@ type GuardProps = PositionProps & {
 
 /** A price and its distance from the entry: what is typed into one is written into the other. */
 function Guard({ form, market, name, position }: GuardProps) {
-  const { t } = useTranslation();
   const parts = useTradePositionPartGuards(position, name);
   const price = useSchemaField<string, TradePositionGuards>({ control: form.control, name });
   const entry = position.base_price;

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ResultSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradePositionList } from '../../core/position/tradePositionListQuery';
 import { useTradePositionList } from '../../core/position/useTradePositionList';
 import { TradeOrderFlashList } from '../openOrder/TradeOrderFlashList';
@@ -16,7 +16,6 @@ type TradePositionsProps = {
 
 /** The user's open positions, the latest first. */
 export function TradePositions({ allowsMarketChange, Empty }: TradePositionsProps) {
-  const { t } = useTranslation();
   const {
     data: positions,
     isError,

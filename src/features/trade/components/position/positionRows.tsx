@@ -18,7 +18,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
@@ -121,7 +121,6 @@ export function TradePositionDetailsRowSimple({ color, text, title, ...props }: 
 
 /** The position in short, above a form that acts on it. */
 export function PositionData({ market, position }: PositionProps) {
-  const { t } = useTranslation();
   const { entryPrice, liquidationPrice, size } = useTradePositionFigures(position, market);
   const lastPrice = tradePositionPriceFormat(usePositionLastPrice(market), market);
   return (
@@ -158,7 +157,6 @@ export function PositionEstimate({
   price,
   testID,
 }: EstimateProps) {
-  const { t } = useTranslation();
   const pnl = tradePositionPnlAt(position, price, amount);
   return (
     <TradePositionDetailsRowSimple

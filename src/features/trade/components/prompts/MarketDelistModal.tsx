@@ -5,7 +5,7 @@ import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { DelistModal } from '#/shared/currency/delist/DelistModal';
 import { type ModalProps, modalPresent } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -21,7 +21,6 @@ export function MarketDelistModal({
   onResolve,
   payload: { date, market },
 }: ModalProps<MarketDelistMeta>) {
-  const { t } = useTranslation();
   const { data: meta } = useMarketMeta(market);
   return (
     <DelistModal

@@ -1,11 +1,10 @@
 import Landmark from 'lucide-react-native/icons/landmark';
 import { View } from 'react-native';
 import { ButtonSimple, Icon, Modal, type ModalProps, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Asks whether to open the markets of traditional finance to the account. */
 export function TradFiEnableModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <Modal isConfirmation onClose={onReject} testID="TradFiEnableModal">
       <Modal.Content>

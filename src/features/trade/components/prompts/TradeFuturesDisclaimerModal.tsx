@@ -1,9 +1,8 @@
 import { ModalInfo, type ModalProps, ResultInfo, ResultSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 /** Says once what trading futures means. */
 export function TradeFuturesDisclaimerModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       accessibilityLabel={t('trade.futuresDisclaimer.title')}

@@ -14,7 +14,7 @@ import {
   Toggle,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TradeStorePerformance } from '../../core/store/TradeStorePerformance';
 
 type CardProps = { Icon: IconDrawing; title: string };
@@ -106,7 +106,6 @@ export function TradeSettingPerformanceCell({
   onPress: (value: TradeStorePerformance) => void;
   value: TradeStorePerformance;
 }) {
-  const { t } = useTranslation();
   return (
     <TradeSettingRadioRow
       {...props}

@@ -6,14 +6,13 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ButtonSimple, Checkbox, Modal, type ModalProps, Text } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { tradeTradFiConsentMutation } from '../../core/tradFiConsent';
 
 const TERMS_DEFAULT =
   'I have read, understood, and unconditionally agree to the <Terms />. I recognize that Celvanta Limited is my sole and exclusive contractual counterparty for this Service.';
 
 function TradFiDisclaimerTermsText() {
-  const { t } = useTranslation();
   const terms = (
     <Text
       accessibilityRole="link"
@@ -40,7 +39,6 @@ export function TradFiDisclaimerModal({
   onResolve,
   payload: { version },
 }: ModalProps<{ version: number }>) {
-  const { t } = useTranslation();
   const [isChecked, setIsChecked] = useState(false);
   const accept = useAction(
     () =>

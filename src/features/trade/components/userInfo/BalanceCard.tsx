@@ -25,8 +25,8 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -37,7 +37,6 @@ type OfCurrency = { ticker: string };
 
 /** What the user has of a currency, and the ways to get more of it to trade. */
 export function BalanceCard({ ticker }: OfCurrency) {
-  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { data: main } = useQueryRealtime(balanceMainQuery());
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
@@ -102,7 +101,6 @@ function useDepositAction({ ticker }: OfCurrency) {
 }
 
 function Actions({ ticker }: OfCurrency) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { data, handlePress } = useDepositAction({ ticker });

@@ -9,12 +9,11 @@ import { BadgeLeverage, BadgeSimple, Icon, VTable } from '#/shared/designSystem'
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** The rules of a market, and the ways to the tables behind them. */
 export function TradeInformation({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
   const { isFutures, isMargin, moneyTicker, stockTicker } = market;

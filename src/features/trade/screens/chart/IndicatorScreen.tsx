@@ -11,7 +11,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { TradeIndicator } from '../../core/chart/TradeIndicator';
@@ -30,7 +30,6 @@ type SlotProps = {
 
 /** Indicators of which the chart shows one, or none when its row is pressed again. */
 function Slot({ indicators, onSelect, selected, title }: SlotProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { market } = useRoute<'Indicator'>().params;
   return (
@@ -76,7 +75,6 @@ const styles = Styles.create({
 
 /** Chooses what the charts show besides prices. */
 export function IndicatorScreen() {
-  const { t } = useTranslation();
   const main = useStore(chartStore, (state) => state.mainIndicator);
   const sub = useStore(chartStore, (state) => state.subIndicator);
   return (

@@ -11,7 +11,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -27,7 +27,6 @@ import { chartStoreActions } from '../../core/store/chartStore';
 import { tradeStore } from '../../core/store/tradeStore';
 
 function HeaderButton({ indicator }: { indicator: TradeIndicator }) {
-  const { t } = useTranslation();
   return (
     <ButtonSimple
       Button={ButtonSecondary}
@@ -41,7 +40,6 @@ function HeaderButton({ indicator }: { indicator: TradeIndicator }) {
 
 /** Edits an indicator under a chart that shows what comes of it. */
 export function IndicatorSettingsScreen() {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { color } = useTheme();
   const { indicator, market: routeMarket } = useRoute<'IndicatorSettings'>().params;

@@ -13,7 +13,7 @@ import {
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
@@ -37,7 +37,6 @@ async function futuresMarketChoose(mode: TradeMode): Promise<string> {
 
 /** A futures market's margin brackets; at first for the account's leverage. */
 export function TradeCollateralBracketsScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<'TradeCollateralBrackets'>();
   const [chosenMarket, setMarket] = useState<string>();
   const [chosenLeverage, setLeverage] = useState<number>();

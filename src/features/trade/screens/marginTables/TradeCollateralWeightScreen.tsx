@@ -1,7 +1,7 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { Screen, ScreenStateAbsent } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { TradeCollateralWeightList } from '../../components/marginTables/TradeCollateralWeightList';
 import {
   tradeCollateralWeightSort,
@@ -10,7 +10,6 @@ import {
 
 /** What counts as collateral for margin and futures trading. */
 export function TradeCollateralWeightScreen() {
-  const { t } = useTranslation();
   const {
     data: assets,
     isError,

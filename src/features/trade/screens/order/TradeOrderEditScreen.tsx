@@ -9,7 +9,7 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { ButtonSimple, Screen, Text, useFormState, useFormValue } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -49,7 +49,6 @@ export function TradeOrderEditScreen() {
 }
 
 function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const live = useTradeOrderLive(order);
   const form = useTradeOrderEditForm({

@@ -15,7 +15,7 @@ import {
   Text,
   TextNumber,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
@@ -54,7 +54,6 @@ export function PositionDetailsScreen() {
 }
 
 function Details({ market, position }: PositionProps) {
-  const { t } = useTranslation();
   const leverage = useTradePositionLeverage(market);
   const lastPrice = usePositionLastPrice(market);
   const { pnl, roe } = useTradePositionFigures(position, market);
@@ -104,7 +103,6 @@ function Details({ market, position }: PositionProps) {
 }
 
 function ShareButton({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
   return (
     <ButtonIcon
       Button={ButtonPlainPrimary}
@@ -117,7 +115,6 @@ function ShareButton({ onPress }: { onPress: () => void }) {
 }
 
 function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: string }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { entryPrice, liquidationPrice, size } = useTradePositionFigures(position, market);
@@ -175,7 +172,6 @@ function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: 
 }
 
 function ExplainedRow({ name, text }: { name: 'liquidationPrice' | 'margin'; text: string }) {
-  const { t } = useTranslation();
   const title = t(`position.details.${name}.title`);
   const description = t(`position.details.${name}.text`);
   return (

@@ -1,5 +1,5 @@
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LimitCloseForm } from '../../components/position/LimitCloseForm';
@@ -8,7 +8,6 @@ import { PositionScreen } from './PositionScreen';
 
 /** Closes a position with a limit order. */
 export function TradePositionCloseLimit() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <PositionScreen>

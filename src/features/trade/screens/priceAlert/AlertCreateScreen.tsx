@@ -35,7 +35,6 @@ import {
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
@@ -82,7 +81,6 @@ async function alertCreate({ frequency, market, type, ...values }: Values): Prom
 
 /** Asks to be told when a market reaches a price or moves by a percentage. */
 export function AlertCreateScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { params } = useRoute<'AlertCreate'>();
@@ -178,7 +176,6 @@ function CurrentPrice({ market }: { market: MarketMeta }) {
 
 /** Stands there before its market is known, so that the fields below keep their place. */
 function CurrentPriceRow({ market, price }: { market?: MarketMeta; price?: string }) {
-  const { t } = useTranslation();
   return (
     <VTable.TextRow
       label={t('alert.field.current')}
@@ -197,7 +194,6 @@ type ChoiceProps<Value> = {
 };
 
 function Choice<Value extends string>({ name, onChange, options, value }: ChoiceProps<Value>) {
-  const { t } = useTranslation();
   const label = t(`alert.field.${name}`);
   const title = (option: Value) => t(`alert.option.${option}`);
   const choose = () =>

@@ -31,7 +31,6 @@ import {
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -99,13 +98,11 @@ async function alertsDelete(alert?: PriceAlert): Promise<void> {
 }
 
 function useAlertsDelete(alert?: PriceAlert) {
-  const { t } = useTranslation();
   return useAction(() => alertsDelete(alert), { whereToLook: t('alert.unknown') });
 }
 
 /** The prices that the user wants to be told of. */
 export function AlertsScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { params } = useRoute<'Alerts'>();
   const isLoggedIn = useIsLoggedIn();
@@ -164,7 +161,6 @@ export function AlertsScreen() {
 }
 
 function AlertRow({ alert }: { alert: PriceAlert }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const market = useTradeOrderMarket(alert.market);
   const remove = useAlertsDelete(alert);

@@ -11,7 +11,7 @@ import {
   TabsSimple,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { TVChart } from '../../components/chartScreen/TVChart';
 import { TradeChartDealList } from '../../components/deals/TradeChartDealList';
@@ -65,7 +65,6 @@ export function TradeTablet({ bboSide, market, mode, style }: TradeTabletProps) 
 }
 
 function TradeTabletTabs(props: Omit<TabContainerProps<TradeTabletTab>, 'children'>) {
-  const { t } = useTranslation();
   return (
     <TabsSimple
       size="m"

@@ -5,7 +5,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { ButtonIcon, ButtonPlainPrimary, Styles, TabNavigation } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -38,7 +38,6 @@ export function TradeUserInfoTabs({
   style,
   tab,
 }: TradeUserInfoTabsProps) {
-  const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
   const { data: orders = 0 } = useQueryRealtime(tradeOrderListQuery(), {
     select: tradeOrderCacheCount,

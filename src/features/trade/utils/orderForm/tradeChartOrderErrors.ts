@@ -3,7 +3,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
@@ -28,7 +28,6 @@ export function useTradeChartOrderMinError({
   market: MarketMeta;
   total?: string;
 }): TradeChartOrderMinError {
-  const { t } = useTranslation();
   const amountText = t('trade.form.placeholder.amount', {
     min: formatMoney(minAmount, stockTicker, EXACT),
   });
@@ -55,7 +54,6 @@ export function useTradeChartOrderMaxError({
   market: MarketMeta;
   max?: Decimal.Value;
 }): string | undefined {
-  const { t } = useTranslation();
   const { data: leverage } = useQuery(tradeLeverageGetQuery());
   const { data: info } = useQueryRealtime(
     tradeCollateralInfoQuery({ isFutures: market.isFutures }),

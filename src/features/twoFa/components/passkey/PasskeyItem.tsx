@@ -14,7 +14,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -54,7 +54,6 @@ function PasskeyTransport({ transport }: { transport: string }) {
 
 /** One passkey: a card that opens. */
 export function PasskeyItem({ isDeleting, onDelete, onRename, passkey }: PasskeyItemProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isOpen, setIsOpen] = useState(false);
   const createdAt = dateFromSeconds(passkey.createdAt);

@@ -1,12 +1,11 @@
 import { type ModalProps, ModalRename } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type PasskeyRenamePayload = { oldName: string; onSubmit: (name: string) => Promise<unknown> };
 
 const NAME_LENGTH_MAX = 64;
 
 export function PasskeyRenameModal({ payload, ...modal }: ModalProps<PasskeyRenamePayload>) {
-  const { t } = useTranslation();
   return (
     <ModalRename
       {...modal}

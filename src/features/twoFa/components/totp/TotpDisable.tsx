@@ -9,7 +9,7 @@ import {
   Screen,
   SPACE,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerform } from '../../utils/perform/twoFaPerform';
 import { totpTurn } from '../../utils/totpTurn';
@@ -17,7 +17,6 @@ import { twoFaSubmit } from '../../utils/twoFaSubmit';
 
 /** Turns the codes off; that takes a second factor itself. */
 export function TotpDisable() {
-  const { t } = useTranslation();
   const user = useUser().data;
 
   const disable = useAction(async () => {

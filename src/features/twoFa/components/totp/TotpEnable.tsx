@@ -6,7 +6,7 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { totpGenerateMutation } from '../../core/api/totp';
 import type { TotpSetup } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
@@ -19,7 +19,6 @@ import { TotpEnableForm } from './TotpEnableForm';
 
 /** Leads from "you need an app" over a new key to the first code. */
 export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
-  const { t } = useTranslation();
   const user = useUser().data;
   const [setup, setSetup] = useState<TotpSetup>();
 

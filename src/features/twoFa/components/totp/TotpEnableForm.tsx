@@ -22,7 +22,7 @@ import {
   useForm,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { TotpSetup } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaCodeSchema } from '../../core/twoFaCodeSchema';
@@ -39,7 +39,6 @@ const schema = z.object({ totp: twoFaCodeSchema });
 
 /** Shows the new key and takes the first code that the user's app makes of it. */
 export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const user = useUser().data;
   const { secret } = setup;

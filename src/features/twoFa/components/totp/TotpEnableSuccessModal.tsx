@@ -1,8 +1,7 @@
 import { IconCheck, Modal, ModalInfo, type ModalProps, Styles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 export function TotpEnableSuccessModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('global.action.understood')}

@@ -6,7 +6,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent, toastSuccessShow } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { PasskeyRenameModal } from '../../components/passkey/PasskeyRenameModal';
 import {
@@ -28,7 +28,6 @@ async function passkeyDelete(id: string, twoFa: TwoFaPayload): Promise<void> {
 
 /** What the user can do with their passkeys. None of it throws. */
 export function usePasskeyActions() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
   const passkeys = useQuery(passkeyListQuery()).data;

@@ -5,7 +5,7 @@ import { FieldInputSimple } from '#/shared/designSystem/components/fieldInput/Fi
 import { Modal } from '#/shared/designSystem/components/modal/Modal';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { apiErrorGetMessage, isApiError } from '../error/apiError';
 import { httpPost } from '../http/httpPost';
 import { mutationConfigMake } from '../query/mutationConfigMake';
@@ -30,7 +30,6 @@ export function CaptchaFormulaModal({
   onResolve,
   onReject,
 }: ModalProps<CaptchaFormulaImage>) {
-  const { t } = useTranslation();
   const [answer, setAnswer] = useState('');
   const [error, setError] = useState<string>();
 

@@ -6,7 +6,7 @@ import { LoadAbsent } from '#/shared/designSystem/components/result/LoadAbsent';
 import { ResultSimple } from '#/shared/designSystem/components/result/ResultSimple';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useQuery } from '../query/useQuery';
 import { CountrySelectRow } from './CountrySelectRow';
 import { type Country, countriesQuery } from './countriesQuery';
@@ -24,7 +24,6 @@ export function CountrySelectModal({
   onResolve,
   onReject,
 }: ModalProps<CountrySelectPayload, Country>) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const { data: countries, error, refetch } = useQuery(countriesQuery());
 

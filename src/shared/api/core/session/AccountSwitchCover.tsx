@@ -7,7 +7,7 @@ import { Text } from '#/shared/designSystem/components/text/Text';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { noop } from '#/shared/other/core/noop';
 
@@ -27,7 +27,6 @@ export function AccountSwitchCover({
   onResolve,
   payload,
 }: ModalProps<StoreApi<AccountSwitchProgress>>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { isOver, retry } = useStore(payload);
   useModalBackHandler(noop, false);

@@ -9,7 +9,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { textBeside } from '#/shared/designSystem/core/style/textBeside';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type ActionButtonProps = {
   Icon: IconDrawing;
@@ -29,7 +29,6 @@ export function ActionButton({
   onPress,
   testID,
 }: ActionButtonProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const text = t(label);
   return (

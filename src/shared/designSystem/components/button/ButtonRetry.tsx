@@ -1,5 +1,5 @@
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ButtonSimple, type ButtonSimpleProps } from './ButtonSimple';
 import type { ButtonMember } from './buttonFamily';
 import { ButtonSecondary } from './buttons';
@@ -16,7 +16,6 @@ export function ButtonRetry({
   text,
   ...props
 }: ButtonRetryProps) {
-  const { t } = useTranslation();
   const retry = () => {
     const attempt = onPress?.();
     void queryFailedRefetch();

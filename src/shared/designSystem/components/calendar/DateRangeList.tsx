@@ -1,6 +1,6 @@
 import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { dateNow } from '#/shared/time/dateNow';
@@ -83,7 +83,6 @@ export function DateRangeList(props: DateRangeListProps) {
 
 /** The names of the days, Monday first, above all months. */
 function Weekdays() {
-  const { t } = useTranslation();
   const [sunday = '', ...others] = calendarDateConfig(t).dayNamesShort;
   return (
     <View aria-hidden style={styles.weekdays}>

@@ -2,7 +2,7 @@ import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import type { ReactNode } from 'react';
 import { TextInput, View } from 'react-native';
 import { FOCUS_STAYS } from '#/platform/focusedInput';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -40,7 +40,6 @@ function ChatInputComposer({
   value,
   ...input
 }: ChatInputProps) {
-  const { t } = useTranslation();
   const { color } = useTheme();
   const styles = useStyles(sheet);
   const text = value.trim();

@@ -1,6 +1,5 @@
 import { use, useEffect } from 'react';
-import { translationExists } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t, translationExists } from '#/shared/localization/t';
 import { isRequiredError } from '../formHeadless/formRequired';
 import { Checkbox, CheckboxContext, type CheckboxProps } from './Checkbox';
 
@@ -13,7 +12,6 @@ type CheckboxOfFieldProps = Omit<CheckboxProps, 'valid' | 'value'> & {
 
 /** A checkbox that edits a field, whichever kind of form that is in. */
 export function CheckboxOfField({ error, field, onValueChange, ...props }: CheckboxOfFieldProps) {
-  const { t } = useTranslation();
   const own = isRequiredError(error) ? 'validation.consent' : error;
   const text = own && translationExists(own) ? t(own) : own;
   const setError = use(CheckboxContext)?.setError;

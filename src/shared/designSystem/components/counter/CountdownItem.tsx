@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -28,7 +28,6 @@ const valueVariants: Record<CountdownSize, TextVariant> = {
 
 /** One unit of a countdown: its value over its name. */
 export function CountdownItem({ value, unit, size, backgroundColor, style }: CountdownItemProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const styles = useStyles(sheet);
   return (

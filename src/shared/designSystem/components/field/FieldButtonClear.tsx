@@ -1,6 +1,6 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { use } from 'react';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ButtonPlainSecondary } from '../button/buttons';
 import { FieldBodyContext } from './FieldBodyContext';
 import { FieldButton } from './FieldButton';
@@ -12,7 +12,6 @@ type FieldButtonClearProps = { value?: string; onPress?: () => void };
 export function FieldButtonClear({ value, onPress }: FieldButtonClearProps) {
   const { onChange } = useFieldOf('ButtonClear');
   const body = use(FieldBodyContext);
-  const { t } = useTranslation();
   if (!value) return null;
   const clear = () => {
     onChange('');

@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { clipboardRead } from '../../core/clipboard';
 import { ButtonSecondary } from '../button/buttons';
 import { toastErrorShow } from '../toast/toastShow';
@@ -10,7 +10,6 @@ type FieldButtonPasteProps = Omit<FieldButtonProps, 'Button' | 'children'> &
 
 export function FieldButtonPaste({ onPress, ...props }: FieldButtonPasteProps) {
   const { onChange } = useFieldOf('ButtonPaste');
-  const { t } = useTranslation();
   const paste = async () => {
     const text = await clipboardRead().catch(() => null);
     if (text === null) {

@@ -1,6 +1,5 @@
 import { FAULT } from '#/platform/faultReveal';
-import { translationExists } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t, translationExists } from '#/shared/localization/t';
 import { Text, type TextProps } from '../text/Text';
 import { useFieldOf } from './FieldContext';
 import { fieldLabelVariant } from './fieldSize';
@@ -13,7 +12,6 @@ type FieldErrorProps = TextProps & {
 /** The line under a field. It is there without an error too, so that nothing moves when one comes. */
 export function FieldError({ children, collapses = false, ...props }: FieldErrorProps) {
   const { error, id, size } = useFieldOf('Error');
-  const { t } = useTranslation();
   if (collapses && !error) return null;
   const own = error && translationExists(error) ? t(error) : error;
   return (

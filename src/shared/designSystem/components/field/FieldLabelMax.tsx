@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { besideOrBelow } from '../../core/style/besideOrBelow';
 import { Styles } from '../../core/style/Styles';
@@ -29,7 +29,6 @@ export function FieldLabelMax({
   testID = 'FieldLabelMax',
 }: FieldLabelMaxProps) {
   const { disabled, onChange, size } = useFieldOf('LabelMax');
-  const { t } = useTranslation();
   const fill = () => {
     onPress?.();
     // Small numbers written by themselves would arrive as "1e-7".

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Styles } from '../../core/style/Styles';
 import { ButtonPlainSecondary } from '../button/buttons';
 import { FieldButton } from '../field/FieldButton';
@@ -9,7 +9,6 @@ import { makeEyeIcon } from '../formSchema/makeEyeIcon';
 
 /** An input whose characters are hidden until the user asks to see them. */
 export function FieldInputHidden({ value, ...props }: FieldInputProps) {
-  const { t } = useTranslation();
   const [isVisible, setIsVisible] = useState(false);
   // It stays unreadable among the recent apps.
   useEffect(() => appStateSubscribe(() => setIsVisible(false)), []);

@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ButtonSimple } from '../button/ButtonSimple';
 import { ButtonPlainLink } from '../button/buttons';
 
@@ -6,6 +6,5 @@ type FieldMaxButtonProps = { disabled?: boolean; onPress: () => void; testID: st
 
 /** In an amount's field: fills it with all that there is. */
 export function FieldMaxButton(props: FieldMaxButtonProps) {
-  const { t } = useTranslation();
   return <ButtonSimple {...props} Button={ButtonPlainLink} size="s" text={t('field.max')} />;
 }

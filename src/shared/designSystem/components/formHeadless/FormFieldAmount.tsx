@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Decimal } from '#/shared/other/decimal';
 import { FieldMaxButton } from '../fieldInput/FieldMaxButton';
 import { FormFieldInputSimple } from './FormFieldInputSimple';
@@ -18,7 +18,6 @@ type FormFieldAmountProps<Values> = FormFieldProps<Values> & {
 /** An amount to type, or to fill with all that there is. */
 export function FormFieldAmount<Values>({ label, max, ...props }: FormFieldAmountProps<Values>) {
   const { form, name, testID } = props;
-  const { t } = useTranslation();
   const fill = (amount: string) =>
     form.setFieldValue(name, amount as FormFieldValue<Values, FormFieldName<Values>>);
   return (

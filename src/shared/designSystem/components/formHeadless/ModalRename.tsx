@@ -1,5 +1,5 @@
 import type { Action } from '#/shared/action/actionRun';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalProps } from '../../store/modal/modalTypes';
 import { Modal } from '../modal/Modal';
 import { FormFieldInputSimple } from './FormFieldInputSimple';
@@ -20,7 +20,6 @@ type ModalRenameProps = Pick<ModalProps, 'onReject' | 'onResolve'> & {
 
 /** Asks for a thing's new name. */
 export function ModalRename({ action, name, onReject, onResolve, ...props }: ModalRenameProps) {
-  const { t } = useTranslation();
   const form = useForm({
     defaultValues: { name },
     validators: {

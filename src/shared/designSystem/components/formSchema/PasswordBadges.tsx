@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Styles } from '../../core/style/Styles';
 import { BadgeCritical, BadgeDefault, BadgeSuccess } from '../badge/badges';
 import { FieldError } from '../field/FieldError';
@@ -20,7 +20,6 @@ function ruleMessages({ types = {} }: SchemaFieldError): string[] {
 
 /** What a password still has to meet, or that it is good. */
 export function PasswordBadges({ fieldState: { error, isDirty } }: PasswordBadgesProps) {
-  const { t } = useTranslation();
   const failed = error ? ruleMessages(error) : [];
   const other = error?.message && !failed.includes(error.message) ? error.message : undefined;
   const isUntouched = !failed.length && !other && !isDirty;

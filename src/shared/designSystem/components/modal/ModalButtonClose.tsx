@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { WAY_OUT } from '#/platform/touchPause';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { uiComponentError } from '../../core/uiComponentError';
 import { ModalClosableContext, ModalContext } from '../../store/modal/ModalProviderContext';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
@@ -10,7 +10,6 @@ type ModalButtonCloseProps = Partial<ButtonSimpleProps> & { title?: string };
 
 /** Closes the sheet as if the user had dragged it away. */
 export function ModalButtonClose({ title, ...props }: ModalButtonCloseProps) {
-  const { t } = useTranslation();
   const close = use(ModalContext);
   const isClosable = use(ModalClosableContext);
   if (!close) throw uiComponentError('Modal', 'ButtonClose');

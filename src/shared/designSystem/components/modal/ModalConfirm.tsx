@@ -1,6 +1,6 @@
 import type { Action } from '#/shared/action/actionRun';
 import { useAction } from '#/shared/action/useAction';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ButtonSimple } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
@@ -41,7 +41,6 @@ export function ModalConfirm({
   title,
   ...props
 }: ModalConfirmProps) {
-  const { t } = useTranslation();
   const { isPending, run } = useAction(
     onConfirm,
     action && { onUnknown: props.onClose, ...action },

@@ -1,6 +1,6 @@
 import { use, useEffect } from 'react';
 import { QueryContext } from '#/shared/api/core/query/QueryContext';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalProps } from '../../store/modal/modalTypes';
 import { ResultSimple } from '../result/ResultSimple';
 import { useFailedResult } from '../result/useFailedResult';
@@ -8,7 +8,6 @@ import { Modal } from './Modal';
 
 /** Stands in the place of a sheet that can't be drawn. Closing it closes that one. */
 export function ModalFailed({ onReject }: Pick<ModalProps, 'onReject'>) {
-  const { t } = useTranslation();
   const queries = use(QueryContext);
   // What it failed at may be in its data: it is new when the sheet is opened again.
   useEffect(() => void queries?.reread(), [queries]);

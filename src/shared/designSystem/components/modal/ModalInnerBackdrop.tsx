@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Pressable, View } from 'react-native';
 import { WAY_OUT } from '#/platform/touchPause';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { Live } from '#/shared/other/core/live';
 import { MODAL_BACKDROP_OPACITY } from '../../core/modal/modalConstants';
 import { Styles } from '../../core/style/Styles';
@@ -16,7 +16,6 @@ type ModalInnerBackdropProps = {
 
 /** Dims what lies beneath a sheet, as far as the sheet is open. */
 export function ModalInnerBackdrop({ animatedIndex, onPress }: ModalInnerBackdropProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const backdrop = useRef<View>(null);
   useLiveStyle(backdrop, animatedIndex, ({ index, isResting }) => ({

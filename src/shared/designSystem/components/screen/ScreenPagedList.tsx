@@ -1,7 +1,7 @@
 import type { InfiniteData, UseInfiniteQueryResult } from '@tanstack/react-query';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { SPACE } from '../../core/theme/tokens';
 import { LoadAbsent } from '../result/LoadAbsent';
 import { ResultSimple } from '../result/ResultSimple';
@@ -16,7 +16,6 @@ type ScreenPagedListProps<Row> = Omit<BaseFlashListProps<Row>, 'data'> & {
 
 /** The body of a screen: the pages of a query, with its loading, failed and empty states. */
 export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedListProps<Row>) {
-  const { t } = useTranslation();
   const { data } = query;
   return (
     <Screen.ContentView>

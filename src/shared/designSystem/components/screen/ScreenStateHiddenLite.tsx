@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ButtonSimple } from '../button/ButtonSimple';
 import { ResultInfo } from '../result/results';
 import { ScreenStateGoBack } from './ScreenStateNotFound';
@@ -13,7 +13,6 @@ type ScreenStateHiddenLiteProps = {
 
 /** Stands for a screen that the lite app doesn't offer. */
 export function ScreenStateHiddenLite({ Screen, onSwitch }: ScreenStateHiddenLiteProps) {
-  const { t } = useTranslation();
   return (
     <ScreenStateResult
       Result={ResultInfo}

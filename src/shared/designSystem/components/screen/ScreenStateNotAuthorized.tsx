@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ButtonSimple } from '../button/ButtonSimple';
 import { SvgNotAuthorized } from '../illustration/SvgNotAuthorized';
@@ -16,7 +16,6 @@ export const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
 
 /** Stands for a screen while nobody is signed in. */
 export function ScreenStateNotAuthorized({ Screen, title, text }: ScreenStateNotAuthorizedProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ScreenStateResult

@@ -1,4 +1,4 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ResultInfo } from '../result/results';
 import { ScreenStateGoBack } from './ScreenStateNotFound';
 import { ScreenStateResult } from './ScreenStateResult';
@@ -24,7 +24,6 @@ type ScreenStateNotAvailableProps = { Screen?: ScreenMember; feature: ScreenStat
 
 /** Stands for a screen whose feature is switched off. */
 export function ScreenStateNotAvailable({ Screen, feature }: ScreenStateNotAvailableProps) {
-  const { t } = useTranslation();
   return (
     <ScreenStateResult
       Result={ResultInfo}

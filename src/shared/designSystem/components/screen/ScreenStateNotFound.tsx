@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ButtonSimple } from '../button/ButtonSimple';
@@ -20,7 +20,6 @@ type ScreenStateNotFoundProps = Pick<ResultSimpleProps, 'answers'> & {
 
 /** Stands for a screen whose object doesn't exist. */
 export function ScreenStateNotFound({ children, ...props }: ScreenStateNotFoundProps) {
-  const { t } = useTranslation();
   const { name } = useRoute();
   return (
     <ScreenStateResult Result={ResultError} testID={name} {...props}>

@@ -1,11 +1,10 @@
 import { Component, type ReactNode } from 'react';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { SPACE } from '../../core/theme/tokens';
 import { Text } from '../text/Text';
 
 function RowFailed() {
-  const { t } = useTranslation();
   return (
     <Text style={{ padding: SPACE.l }} testID="RowFailed" variant="body-s">
       {t('global.screenState.rowFailed')}

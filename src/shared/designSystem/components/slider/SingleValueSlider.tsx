@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { SingleValueSliderTrack } from './SingleValueSliderTrack';
@@ -32,7 +32,6 @@ export function SingleValueSlider({
   testID,
   value,
 }: SingleValueSliderProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const range = sliderRange(minValue, maxValue, step);
   const valueAt = (x: number, width: number) => {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { SliderDot } from './SliderDot';
@@ -32,7 +32,6 @@ export function Slider({
   testID,
   value,
 }: SliderProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const slider = useSliderGesture({
     disabled,

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { Text } from '../text/Text';
@@ -37,7 +37,6 @@ export function StepperStaticBadge({
   isLast: boolean;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={[styles.column, style]}>

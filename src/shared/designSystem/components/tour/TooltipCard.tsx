@@ -1,6 +1,6 @@
 import X from 'lucide-react-native/icons/x';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { ButtonSimple } from '../button/ButtonSimple';
@@ -32,7 +32,6 @@ export function TooltipCard({
   onAction,
   style,
 }: TooltipCardProps) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const colors = tooltipColors(colorScheme, theme);
   const isLast = index === count - 1;

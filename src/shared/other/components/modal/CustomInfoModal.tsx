@@ -7,7 +7,7 @@ import {
   Modal,
   type ModalProps,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalIconCircle } from './ModalIconCircle';
 
 type CustomInfoModalPayload = {
@@ -29,7 +29,6 @@ export function CustomInfoModal({
   onResolve,
   onReject,
 }: ModalProps<CustomInfoModalPayload>) {
-  const { t } = useTranslation();
   const { title, description, descriptionStyle, Icon: Drawing, iconColor } = payload;
   return (
     <Modal onClose={onReject} testID={payload.testID}>

@@ -7,7 +7,7 @@ import {
   toastErrorShow,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { fileMake } from '#/shared/other/utils/files/fileMake';
 import { fileSave } from '#/shared/other/utils/files/fileSave';
 import { fileShare } from '#/shared/other/utils/files/fileShare';
@@ -33,8 +33,6 @@ export function ModalShareButtons({
   fileName = 'share.png',
   onDidShare,
 }: ModalShareButtonsProps) {
-  const { t } = useTranslation();
-
   const share = async () => {
     try {
       if (await fileShare(await pictureFile(source ?? '', fileName))) onDidShare?.();

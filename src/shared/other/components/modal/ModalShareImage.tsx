@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Picture } from '#/platform/Picture';
 import { Loader, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalShareOrientation } from './modalShareOrientation';
 
 type ModalShareImageProps = {
@@ -12,7 +12,6 @@ type ModalShareImageProps = {
 
 /** The share picture, or its place while it loads. */
 export function ModalShareImage({ orientation, source }: ModalShareImageProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isVertical = orientation === ModalShareOrientation.Vertical;
   return (

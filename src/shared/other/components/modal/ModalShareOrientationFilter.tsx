@@ -2,7 +2,7 @@ import RectangleVertical from 'lucide-react-native/icons/rectangle-vertical';
 import Square from 'lucide-react-native/icons/square';
 import { View } from 'react-native';
 import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalShareOrientation } from './modalShareOrientation';
 
 type ModalShareOrientationFilterProps = {
@@ -20,7 +20,6 @@ export function ModalShareOrientationFilter({
   selectedValue,
   onValueChange,
 }: ModalShareOrientationFilterProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View role="radiogroup" style={styles.row}>

@@ -1,11 +1,10 @@
 // Not used yet: for what the user has forbidden the app and can allow again in the settings.
 import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { appSettingsOpen } from './appSettingsOpen';
 
 /** Asks the user to allow something in the settings; the payload names it. Closing it rejects. */
 export function OpenSettingsModal({ payload, onReject }: ModalProps<string>) {
-  const { t } = useTranslation();
   return (
     <Modal onClose={onReject} testID="OpenSettingsModal">
       <Modal.Content>

@@ -1,5 +1,5 @@
 import { BinaryControlSimple, Checkbox, LoadFailed, Modal, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalShare } from './ModalShare';
 import type { useModalShare } from './useModalShare';
 
@@ -17,7 +17,6 @@ type SharePictureModalProps = {
 export function SharePictureModal(props: SharePictureModalProps) {
   const { amount, fileName, onClose, picture, testID, title } = props;
   const { hasFailed, orientation, retry, setOrientation, source } = picture;
-  const { t } = useTranslation();
   return (
     <ModalShare onClose={onClose} testID={testID}>
       <Modal.Content contentContainerStyle={{ gap: SPACE.l }}>

@@ -16,7 +16,7 @@ import {
   toastSuccessShow,
   useTheme,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
@@ -70,7 +70,6 @@ export function SubAccountActionModal({
   onResolve,
   payload: { account, resendAt },
 }: ModalProps<Payload, SubAccountAction>) {
-  const { t } = useTranslation();
   const theme = useTheme();
   const resendIn = useDurationUntil(resendAt);
 

@@ -1,13 +1,12 @@
 // Modals that only tell something: they never resolve.
 import { ModalInfo, type ModalProps, ResultSimple, ResultWarning } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { SubAccountLimitInfo } from '../../../core/api/subAccount/subAccounts';
 import type { SubAccount } from '../../../core/subAccount/SubAccount';
 
 type WarningProps = { onClose: () => void; testID: string; text: string; title: string };
 
 function WarningModal({ text, title, ...modal }: WarningProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo {...modal} closeText={t('global.action.understood')}>
       <ResultSimple Result={ResultWarning} size="l" text={text} title={title} />
@@ -16,7 +15,6 @@ function WarningModal({ text, title, ...modal }: WarningProps) {
 }
 
 export function SubAccountLimitModal({ onReject, payload }: ModalProps<SubAccountLimitInfo>) {
-  const { t } = useTranslation();
   return (
     <WarningModal
       onClose={onReject}
@@ -28,7 +26,6 @@ export function SubAccountLimitModal({ onReject, payload }: ModalProps<SubAccoun
 }
 
 export function SubAccountNotVerifiedModal({ onReject, payload }: ModalProps<SubAccount>) {
-  const { t } = useTranslation();
   return (
     <WarningModal
       onClose={onReject}
@@ -40,7 +37,6 @@ export function SubAccountNotVerifiedModal({ onReject, payload }: ModalProps<Sub
 }
 
 export function SubAccountEmailOptionalModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('deleteAccount.cancel')}

@@ -5,7 +5,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import { Icon, Loader, LoadFailed, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { subAccountBalanceQuery } from '../../../core/api/subAccount/subAccountFunds';
 import { subAccountTransferList } from '../../../core/subAccount/SubAccount';
 import { useSubAccountFind } from '../../../core/subAccount/useSubAccount';
@@ -40,7 +40,6 @@ export function SubAccountSelectModal({
   onResolve,
   payload: chosen,
 }: ModalProps<string, string>) {
-  const { t } = useTranslation();
   const { accounts = [], isError, isLoading, refetch } = useSubAccountFind();
   return (
     <Modal onClose={onReject} testID="SubAccountSelectModal">

@@ -12,7 +12,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { antiPhishingCodeChangeMutation } from '../../core/api/antiPhishing';
 
 const LENGTH_MAX = 20;
@@ -28,7 +28,6 @@ type AntiPhishingFormProps = {
 
 /** Takes a new code. */
 export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
-  const { t } = useTranslation();
   const form = useForm({
     defaultValues: { antiPhishingCode: '' },
     validators: { onSubmit: schema },

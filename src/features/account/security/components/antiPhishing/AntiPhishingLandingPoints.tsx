@@ -2,7 +2,7 @@ import MailCheck from 'lucide-react-native/icons/mail-check';
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, type IconDrawing, SPACE, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AntiPhishingLandingPointProps = { Icon: IconDrawing; titleKey: string; descKey: string };
 
@@ -11,7 +11,6 @@ function AntiPhishingLandingPoint({
   titleKey,
   descKey,
 }: AntiPhishingLandingPointProps) {
-  const { t } = useTranslation();
   return (
     <View style={{ flexDirection: 'row', gap: SPACE.m }}>
       <Icon color="iconSecondary" Icon={Drawing} />

@@ -2,7 +2,7 @@ import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonIcon, ButtonInfo, ButtonPlainPrimary, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { antiPhishingInfoQuery } from '../../core/api/antiPhishing';
 
@@ -10,7 +10,6 @@ const style = { padding: SPACE.xs };
 
 /** Leads from the code to its history and to its introduction. */
 export function AntiPhishingMainToolbarActions() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const info = useQuery(antiPhishingInfoQuery()).data;
   const hasHistory = info && (info.antiPhishingCode || info.isAntiPhishingCodeEnabled);

@@ -1,10 +1,9 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { AppAuthorizationToken } from '../../core/api/appAuthorizations';
 import { SecuritySection } from '../SecuritySection';
 import { AppAuthorizationView } from './AppAuthorizationView';
 
 export function AppAuthorizationSection({ tokens }: { tokens?: AppAuthorizationToken[] }) {
-  const { t } = useTranslation();
   return tokens?.length ? (
     <SecuritySection title={t('appAuthorization.allSessions.title')}>
       {tokens.map((token) => (

@@ -15,7 +15,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dayFormat } from '#/shared/time/dateFormat';
 import {
   type AppAuthorizationScope,
@@ -29,7 +29,6 @@ function RemoveAppAuthorizationModal({
   onResolve,
   payload: { token },
 }: ModalProps<{ token: AppAuthorizationToken }>) {
-  const { t } = useTranslation();
   const { clientId, clientName, usedId } = token;
   const confirm = async () => {
     await mutationExecute(appAuthorizationRemoveMutation(), { clientId, usedId });
@@ -54,7 +53,6 @@ function AppAuthorizationScopeModal({
   onReject,
   payload: { scopes },
 }: ModalProps<{ scopes: AppAuthorizationScope[] }>) {
-  const { t } = useTranslation();
   return (
     <ModalInfo
       closeText={t('appAuthorization.scopeModal.button.close.title')}
@@ -70,7 +68,6 @@ type AppAuthorizationViewProps = { token: AppAuthorizationToken; style?: StylePr
 
 /** One application that may act for the user. */
 export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { clientName, createdAt, scopes } = token;
   const date = dayFormat(createdAt);

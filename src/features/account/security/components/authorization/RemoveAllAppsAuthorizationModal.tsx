@@ -1,11 +1,10 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizations';
 
 /** Takes access back from every application. */
 export function RemoveAllAppsAuthorizationModal({ onReject, onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const confirm = async () => {
     await mutationExecute(appAuthorizationRemoveMutation(), {});
     onResolve();

@@ -11,7 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type AccountConnectionItemProps = {
   provider: AuthProvider;
@@ -37,7 +37,6 @@ export function AccountConnectionItem({
   isLast = false,
   style,
 }: AccountConnectionItemProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={[styles.row, !isLast && styles.line, style]}>

@@ -7,7 +7,7 @@ import {
 } from '#/features/auth/core/featureIsOAuthVisible';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BaseBone, LoadFailed, RADIUS, Skeleton, SPACE } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useProviderConnection } from '../../utils/useProviderConnection';
 import { AccountConnectionItem } from './AccountConnectionItem';
@@ -26,7 +26,6 @@ function ProvidersSkeleton() {
 
 /** The companies whose accounts can open the user's account. */
 export function AuthProviderList() {
-  const { t } = useTranslation();
   const features = useAppFeatures();
   const { data: providers, isError, refetch } = useQuery(authProviderListQuery());
   const { onAppleProviderPress, onGoogleProviderPress } = useProviderConnection();

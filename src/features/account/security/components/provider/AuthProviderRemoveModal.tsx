@@ -3,14 +3,13 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ModalInfo, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { BareRouteName } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { DisconnectItem } from './DisconnectItem';
 
 /** What the user needs before they can do without a provider: another way in, and a second factor. */
 export function AuthProviderRemoveModal({ onReject }: ModalProps) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;
   if (!user) return null;

@@ -1,12 +1,11 @@
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 export function ConfirmDisconnectOAuthModal({
   onReject,
   onResolve,
   payload: { providerText },
 }: ModalProps<{ providerText: string }>) {
-  const { t } = useTranslation();
   return (
     <ModalConfirm
       closeText={t('deleteAccount.cancel')}

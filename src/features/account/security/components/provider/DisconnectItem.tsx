@@ -9,7 +9,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 
 type DisconnectItemProps = {
   Icon: IconDrawing;
@@ -27,7 +27,6 @@ export function DisconnectItem({
   onPress,
   testID,
 }: DisconnectItemProps) {
-  const { t } = useTranslation();
   return (
     <Pressable disabled={isDone} onPress={onPress} style={styles.row} testID={testID}>
       <Icon Icon={Drawing} />

@@ -14,7 +14,7 @@ import {
   toastSuccessShow,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type AccountSession,
@@ -30,7 +30,6 @@ function SessionEndModal({
   onResolve,
   payload: { id, isCurrent },
 }: ModalProps<Pick<AccountSession, 'id' | 'isCurrent'>>) {
-  const { t } = useTranslation();
   const texts = isCurrent ? 'activeSessions.modal.end' : 'activeSessions.modal.endAny';
   const confirm = async () => {
     await mutationExecute(accountSessionTerminateMutation(), { id });
@@ -54,7 +53,6 @@ type ActiveSessionsViewProps = { session: AccountSession; style?: StyleProp<View
 
 /** One device on which the account is signed in. */
 export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { id, isCurrent, userAgent } = session;
 

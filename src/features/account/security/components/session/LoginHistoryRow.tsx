@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { besideOrBelow, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LoginRecord } from '../../core/api/accountSessions';
 import { userAgentDescribe } from '../../utils/userAgentDescribe';
@@ -8,7 +8,6 @@ import { DeviceIcon } from './DeviceIcon';
 
 /** One attempt to sign in. */
 export function LoginHistoryRow({ record }: { record: LoginRecord }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { line, name, value } = besideOrBelow();
   const { country, date, ipAddress, isSuccessful, userAgent } = record;

@@ -1,10 +1,9 @@
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { AccountSession } from '../../core/api/accountSessions';
 import { SecuritySection } from '../SecuritySection';
 import { ActiveSessionsView } from './ActiveSessionsView';
 
 export function OtherDeviceSection({ sessions }: { sessions?: AccountSession[] }) {
-  const { t } = useTranslation();
   const areOthers = sessions?.every(({ isCurrent }) => isCurrent === false);
   return sessions?.length ? (
     <SecuritySection title={t(areOthers ? 'activeSessions.otherDevice' : 'activeSessions.devices')}>

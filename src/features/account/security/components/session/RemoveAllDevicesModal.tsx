@@ -1,11 +1,10 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { accountSessionTerminateAllMutation } from '../../core/api/accountSessions';
 
 /** Signs every other device out. It resolves however it is closed. */
 export function RemoveAllDevicesModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
   const confirm = async () => {
     await mutationExecute(accountSessionTerminateAllMutation(), undefined);
     onResolve();

@@ -1,5 +1,5 @@
 import type { Color } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ConsentLink } from './ConsentLink';
 
 // The links of the Turkish sentences, which bring their own words.
@@ -9,7 +9,6 @@ const TERMS = 'screen.terms.title';
 type LinkProps = { textKey: string; path: string; titleKey?: string; color?: Color };
 
 function Link({ textKey, titleKey = TERMS, color = 'accentBlue', path }: LinkProps) {
-  const { t } = useTranslation();
   return (
     <ConsentLink color={color} path={path} titleKey={titleKey}>
       {t(textKey)}

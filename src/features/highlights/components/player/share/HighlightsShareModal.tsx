@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { LoadFailed, Modal, type ModalProps } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalShare } from '#/shared/other/components/modal/ModalShare';
 import { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
@@ -30,7 +30,6 @@ export function HighlightsShareModal({
   onResolve,
   payload: { body, slide },
 }: ModalProps<HighlightsShareModalPayload>) {
-  const { t } = useTranslation();
   // Another function would mean another picture.
   const fetchImage = useCallback(() => pictureFetch(body), [body]);
   const { hasFailed, orientation, retry, source } = useModalShare(fetchImage, {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsNumberSize } from '../../../utils/highlightsNumbers';
@@ -41,7 +41,6 @@ type HighlightsSlideCoverViewProps = {
 
 /** The title of the film. */
 export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlideCoverViewProps) {
-  const { t } = useTranslation();
   const { layout, scale, top } = useHighlightsFrame();
   const { label, text } = useHighlightsPalette();
   const fonts = useHighlightsNumberFonts();

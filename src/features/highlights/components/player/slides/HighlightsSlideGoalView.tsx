@@ -5,7 +5,7 @@ import { elementMove } from '#/platform/elementMove';
 import { keyboardHeightListen } from '#/platform/keyboard';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { colorWithOpacity, Icon, Styles, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { HighlightsGoal } from '../../../core/api/highlightsEnums';
 import { highlightsGoalTitle } from '../../../utils/highlightsTexts';
 import { HighlightsPieceItem } from '../HighlightsMoving';
@@ -40,7 +40,6 @@ type HighlightsSlideGoalViewProps = {
 const SHAKE = [0, -8, 7, -5, 3, 0];
 
 export function HighlightsSlideGoalView({ choice, onSend }: HighlightsSlideGoalViewProps) {
-  const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const { label } = useHighlightsPalette();
   const field = useRef<TextInput>(null);
@@ -192,7 +191,6 @@ function HighlightsGoalOwnInput({
   ref,
   value,
 }: HighlightsGoalOwnInputProps) {
-  const { t } = useTranslation();
   const { scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   const styles = useStyles(sheet);

@@ -2,7 +2,7 @@ import Check from 'lucide-react-native/icons/check';
 import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
 import { colorWithOpacity } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsPairText } from '../../../utils/highlightsTexts';
@@ -53,7 +53,6 @@ export function HighlightsSlidePairQuizView({
   quiz,
   onAnswer,
 }: HighlightsSlidePairQuizViewProps) {
-  const { t } = useTranslation();
   const { layout } = useHighlightsFrame();
   const { label } = useHighlightsPalette();
   const height = layout === HighlightsLayout.Panels ? 52 : 64;

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsFormatNumber } from '../../../utils/highlightsNumbers';
@@ -22,7 +22,6 @@ type HighlightsSlidePersonaViewProps = {
 };
 
 export function HighlightsSlidePersonaView({ slide }: HighlightsSlidePersonaViewProps) {
-  const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   const texts = highlightsPersonaTexts(slide.persona, t, Number(slide.value));

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsProduct, HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsProductName, highlightsProductText } from '../../../utils/highlightsTexts';
@@ -21,7 +21,6 @@ type HighlightsSlideProductsViewProps = {
 };
 
 export function HighlightsSlideProductsView({ slide }: HighlightsSlideProductsViewProps) {
-  const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const { label } = useHighlightsPalette();
   const { products } = slide;
@@ -62,7 +61,6 @@ export function HighlightsSlideProductsView({ slide }: HighlightsSlideProductsVi
 }
 
 function ProductCard({ product }: { product: HighlightsProduct }) {
-  const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   const Icon = highlightsProductIcon(product);

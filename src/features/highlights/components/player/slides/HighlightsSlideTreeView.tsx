@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, View, type ViewStyle } from 'react-native';
 import { modalLazy, modalShow, Pressable, Styles, useStore } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type {
   HighlightsRecord,
   HighlightsSlideRecord,
@@ -54,7 +54,6 @@ type HighlightsSlideTreeViewProps = {
 /** The end of the story: a tree to light, and under it what the user can do next. */
 export function HighlightsSlideTreeView(props: HighlightsSlideTreeViewProps) {
   const { highlights, slide, tree, onSharingChange } = props;
-  const { t } = useTranslation();
   const frame = useHighlightsFrame();
   const { frameHeight, layout, scale } = frame;
   const isLit = useStore(highlightsStore, (state) => state.isTreeLit);
@@ -125,7 +124,6 @@ export function HighlightsSlideTreeView(props: HighlightsSlideTreeViewProps) {
 }
 
 function Heading({ isLit }: { isLit: boolean }) {
-  const { t } = useTranslation();
   const { layout, scale, top } = useHighlightsFrame();
   const { label, text } = useHighlightsPalette();
   const { leadSize, leadTop, titleSize } = highlightsTreeLayout(layout);
@@ -200,7 +198,6 @@ function Steps({ delay, steps }: { delay: number; steps: readonly HighlightsTree
 }
 
 function StepRow({ state, step }: HighlightsTreeStepRecord) {
-  const { t } = useTranslation();
   const stepOpen = useHighlightsStepNavigation();
   const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();

@@ -4,7 +4,7 @@ import {
   cryptoCardTransactionCategoryName,
 } from '#/features/cryptoCard/components/cryptoCardCategories';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
@@ -28,7 +28,6 @@ type Category = Slide['categories'][number];
 const SHOWN = 3;
 
 export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide: Slide }) {
-  const { t } = useTranslation();
   const { layout } = useHighlightsFrame();
   const most = categories[0];
   return (
@@ -53,7 +52,6 @@ export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide:
 }
 
 function CategoryRow({ category: { id, ratio }, share }: { category: Category; share: number }) {
-  const { t } = useTranslation();
   const { scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   return (

@@ -1,7 +1,7 @@
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import { HighlightsPotential, type HighlightsSlideKind } from '../../../core/api/highlightsEnums';
@@ -13,7 +13,6 @@ type Kind = typeof HighlightsSlideKind;
 type SlideProps<Name extends keyof Kind> = { slide: HighlightsSlideOf<Kind[Name]> };
 
 export function HighlightsSlideActivityView({ slide }: SlideProps<'Activity'>) {
-  const { t } = useTranslation();
   const { activeDays, operations } = slide;
   return (
     <HighlightsSlideStat
@@ -34,7 +33,6 @@ export function HighlightsSlideActivityView({ slide }: SlideProps<'Activity'>) {
 }
 
 export function HighlightsSlideJoinedView({ slide: { days } }: SlideProps<'Joined'>) {
-  const { t } = useTranslation();
   return (
     <HighlightsSlideStat
       dates={t('highlights.period')}
@@ -49,7 +47,6 @@ export function HighlightsSlideJoinedView({ slide: { days } }: SlideProps<'Joine
 }
 
 export function HighlightsSlideZephraView({ slide }: SlideProps<'Zephra'>) {
-  const { t } = useTranslation();
   const { cashback, payments } = slide;
   const title = cashback.map(({ amount, ticker }) => formatMoney(amount, ticker)).join(' · ');
   return (
@@ -66,7 +63,6 @@ export function HighlightsSlideZephraView({ slide }: SlideProps<'Zephra'>) {
 }
 
 export function HighlightsSlideReferralView({ slide }: SlideProps<'Referral'>) {
-  const { t } = useTranslation();
   const { friendsJoined, friendsTraded, rewards } = slide;
   const facts = [
     { key: 'highlights.referral.fact.joined', value: friendsJoined } as const,
@@ -88,7 +84,6 @@ export function HighlightsSlideReferralView({ slide }: SlideProps<'Referral'>) {
 }
 
 export function HighlightsSlideTradeView({ slide: { deals, volume } }: SlideProps<'Trade'>) {
-  const { t } = useTranslation();
   return (
     <HighlightsSlideStat
       facts={[
@@ -108,7 +103,6 @@ export function HighlightsSlideTradeView({ slide: { deals, volume } }: SlideProp
 }
 
 export function HighlightsSlideLendingView({ slide: { earned, plans } }: SlideProps<'Lending'>) {
-  const { t } = useTranslation();
   return (
     <HighlightsSlideStat
       facts={[
@@ -129,7 +123,6 @@ export function HighlightsSlideLendingView({ slide: { earned, plans } }: SlidePr
 }
 
 export function HighlightsSlideAutoInvestView({ slide }: SlideProps<'AutoInvest'>) {
-  const { t } = useTranslation();
   const { invested, purchases } = slide;
   return (
     <HighlightsSlideStat
@@ -154,7 +147,6 @@ const roundFormat = (amount: Decimal.Value) =>
   formatNumber(new Decimal(amount).toDecimalPlaces(0, Decimal.ROUND_HALF_UP));
 
 export function HighlightsSlidePotentialView({ slide }: SlideProps<'Potential'>) {
-  const { t } = useTranslation();
   const name = slide.potential === HighlightsPotential.Lending ? 'lending' : 'autoInvest';
   const rate = formatNumber(highlightsPercent(slide.ratio), { prec: 2 });
   const worth = new Decimal(slide.ratio).plus(1).times(slide.amount);

@@ -9,7 +9,7 @@ import {
   type FieldFormInputProps,
   useSchemaField,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 
@@ -30,7 +30,6 @@ export function IncDecInput<Values extends FieldValues>({
   testID,
   ...props
 }: IncDecInputProps<Values>) {
-  const { t } = useTranslation();
   const { error, handleChange, value } = useSchemaField<string, Values>({ control, name });
   const number = convertDecimal(value) ?? new Decimal(0);
   const step = (change: number) => {

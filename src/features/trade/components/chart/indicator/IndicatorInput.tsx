@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Control, FieldPath, FieldValues } from 'react-hook-form';
 import { View } from 'react-native';
 import { Pressable, Styles, Text, Toggle, useSchemaField, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ColorWheel } from './ColorWheel';
 import { IncDecInput } from './IncDecInput';
 
@@ -25,7 +25,6 @@ export function IndicatorInput<Values extends FieldValues>({
   name,
   title,
 }: IndicatorInputProps<Values>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isWheelOpen, setIsWheelOpen] = useState(false);
   const path = (key: string) => `${name}.${key}` as FieldPath<Values>;

@@ -3,7 +3,7 @@ import type { Control } from 'react-hook-form';
 import { View } from 'react-native';
 import type { z } from 'zod';
 import { Styles, Text, useStyles } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { defaultIndicatorSettings } from '../../../core/chart/defaultIndicatorSettings';
 import { tradeIndicatorFactories } from '../../../core/chart/study/tradeIndicatorFactories';
 import {
@@ -44,7 +44,6 @@ function IndicatorForm<Indicator extends TradeIndicator>({
   schema,
   sections,
 }: AnyFormProps<Indicator>) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const form = useIndicatorForm(
     { indicator, onChange, schema },

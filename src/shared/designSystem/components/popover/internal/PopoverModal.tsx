@@ -2,7 +2,7 @@ import { type ComponentType, useRef, useState } from 'react';
 import { type LayoutChangeEvent, Pressable, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { elementName } from '#/platform/elementName';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { MODAL_BACKDROP_OPACITY } from '../../../core/modal/modalConstants';
 import { motion } from '../../../core/style/motion';
 import { useTheme } from '../../../core/style/StyleScope';
@@ -33,7 +33,6 @@ export type PopoverModalPayload = {
 /** A small panel that grows out of the view it points at. */
 export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayload>) {
   const { arrowColor, Component, from, fromRect, isBackdropFaded, placement, props } = payload;
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { color } = useTheme();
   const { safeArea } = useInsets();
