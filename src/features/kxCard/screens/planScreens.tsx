@@ -26,7 +26,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
@@ -75,7 +75,6 @@ function moneyOf({ ticker }: KxCardPlan, amount: string | undefined): string {
 type PlanCardProps = { Cell: (props: CellProps) => ReactNode; isOwn?: boolean; plan: KxCardPlan };
 
 function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const price = moneyOf(plan, plan.price);
   return (
@@ -118,7 +117,6 @@ function PlansGate(props: Parameters<typeof WithPlans>[0]) {
 }
 
 function UpgradeButton({ next }: { next: KxCardPlan }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonSimple
@@ -130,7 +128,6 @@ function UpgradeButton({ next }: { next: KxCardPlan }) {
 }
 
 export function KxCardTariffPlanScreen() {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <PlansGate>
@@ -189,15 +186,17 @@ function KxCardConfirmUpdateComponent({ description, style, title }: WarningProp
 }
 
 function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { perform } = useKxCardTwoFa();
   const upgrade = useAction(
     (shown?: KxCardPlan) =>
       perform(async (twoFa) => {
         // The request names no plan: another phone may have bought this one.
-        const own = await recordRead(kxCardUserPlanQuery())();
-        confirmedCheck(shown, kxCardNextPlan(await recordRead(kxCardPlansQuery())(), own));
+        const [plans, own] = await Promise.all([
+          recordRead(kxCardPlansQuery())(),
+          recordRead(kxCardUserPlanQuery())(),
+        ]);
+        confirmedCheck(shown, kxCardNextPlan(plans, own));
         return mutationExecute(kxCardUpgradeMutation(), twoFa);
       }),
     {
