@@ -1,8 +1,7 @@
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { dateNamesSet } from '#/shared/time/dateNames';
-import { t } from './t';
 
 /** Gives the date formatter the day and month names of the current language. */
 export function localizationDateUpdate(): void {
-  dateNamesSet(() => calendarDateConfig(t));
+  dateNamesSet(() => calendarDateConfig());
 }

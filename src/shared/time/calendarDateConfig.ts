@@ -1,4 +1,4 @@
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { DateNames } from './dateNames';
 
 const days = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
@@ -18,7 +18,7 @@ const months = [
 ];
 
 /** The names of days and months in the translator's language. */
-export function calendarDateConfig(t: Translator): DateNames {
+export function calendarDateConfig(): DateNames {
   return {
     dayNames: days.map((day) => t(`calandar.day.full.${day}`)),
     dayNamesShort: days.map((day) => t(`calandar.day.${day}`)),

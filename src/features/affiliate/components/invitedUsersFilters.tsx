@@ -42,7 +42,7 @@ export function InvitedUserStatusBadge({ status }: { status: InvitedUserStatus }
   return (
     <BadgeSimple
       Badge={getAffiliateUserStatusBadge(status)}
-      text={getAffiliateStatusTitle(status, t)}
+      text={getAffiliateStatusTitle(status)}
     />
   );
 }
@@ -77,7 +77,7 @@ function AffiliateInvitedUsersReportModal({
       <RowSimple
         text={
           selectedStatus
-            ? getAffiliateStatusTitle(selectedStatus, t)
+            ? getAffiliateStatusTitle(selectedStatus)
             : t('affiliate.campaign.status.all')
         }
         title={t('affiliate.status')}

@@ -64,7 +64,7 @@ function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
         <Figure label={t('affiliate.campaign.discount')} value={shareFormat(campaign.discount)} />
         <Figure
           label={t('affiliate.campaign.duration')}
-          value={getAffiliateDurationText(campaign.duration, t)}
+          value={getAffiliateDurationText(campaign.duration)}
         />
         <Figure label={t('affiliate.campaign.users')} value={formatNumber(campaign.invitedCount)} />
         <Figure label={t('affiliate.earned')} value={worthFormat(campaign.earned)} />

@@ -72,7 +72,7 @@ type StatusFilterProps = {
 function StatusFilter({ onSelect, status }: StatusFilterProps) {
   const title = t('affiliate.status');
   const choose = async () => {
-    const entries = statusSelectEntries(t);
+    const entries = statusSelectEntries();
     const { selectedIndex } = await modalPresent(AffiliateOptionsModal, {
       options: entries.map((entry) => entry.title),
       selectedIndex: entries.findIndex(({ id }) => id === status),
@@ -84,7 +84,7 @@ function StatusFilter({ onSelect, status }: StatusFilterProps) {
     <HistoryFilter
       canClear
       isActive={status !== undefined}
-      label={status ? getAffiliateStatusTitle(status, t) : t('affiliate.invitedUsers.allStatuses')}
+      label={status ? getAffiliateStatusTitle(status) : t('affiliate.invitedUsers.allStatuses')}
       onClearPress={() => onSelect()}
       onPress={choose}
       testID="StatusFilter"

@@ -100,9 +100,7 @@ function DurationField({ onChange, value }: DurationFieldProps) {
   const title = t('affiliate.campaign.durationLabel');
   const choose = async () => {
     const { selectedIndex } = await modalPresent(AffiliateOptionsModal, {
-      options: AFFILIATE_CAMPAIGN_DURATIONS.map(
-        (each) => getAffiliateDurationText(each, t) ?? each,
-      ),
+      options: AFFILIATE_CAMPAIGN_DURATIONS.map((each) => getAffiliateDurationText(each) ?? each),
       selectedIndex: AFFILIATE_CAMPAIGN_DURATIONS.indexOf(value),
       title,
     });
@@ -114,7 +112,7 @@ function DurationField({ onChange, value }: DurationFieldProps) {
       onPress={choose}
       size="l"
       testID="Duration"
-      value={getAffiliateDurationText(value, t)}
+      value={getAffiliateDurationText(value)}
     />
   );
 }
@@ -165,7 +163,7 @@ function CampaignForm({
   const createdShow = async (created: AffiliateCampaign) => {
     await modalShow(AffiliateCampaignSuccessModal, {
       campaignDetails: created,
-      duration: getAffiliateDurationText(created.duration, t) ?? FORMAT_MISSING,
+      duration: getAffiliateDurationText(created.duration) ?? FORMAT_MISSING,
       shareData: !created.isAnonymous,
     });
     navigation.replace('AffiliateCampaignDetails', { campaignId: created.externalId });

@@ -12,7 +12,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING, formatAbout } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { objectValues } from '#/shared/other/core/objectValues';
 import { InvitedUserStatus } from '../core/affiliateEnums';
 
@@ -31,19 +31,19 @@ export function getAffiliateUserStatusBadge(status: number): BadgeMember {
   return STATUSES[status]?.[1] ?? BadgeDefault;
 }
 
-export function getAffiliateStatusTitle(status: number, t: Translator): string {
+export function getAffiliateStatusTitle(status: number): string {
   const key = STATUSES[status]?.[0];
   return key ? t(key) : FORMAT_MISSING;
 }
 
-export function statusSelectEntries(t: Translator): { id?: InvitedUserStatus; title: string }[] {
+export function statusSelectEntries(): { id?: InvitedUserStatus; title: string }[] {
   return [
     { title: t('affiliate.campaign.status.all') },
-    ...objectValues(InvitedUserStatus).map((id) => ({ id, title: getAffiliateStatusTitle(id, t) })),
+    ...objectValues(InvitedUserStatus).map((id) => ({ id, title: getAffiliateStatusTitle(id) })),
   ];
 }
 
-export function getAffiliateDurationText(duration: string, t: Translator): string | undefined {
+export function getAffiliateDurationText(duration: string): string | undefined {
   if (/^[1236]M$/.test(duration)) {
     return t('affiliate.referralComponent.month', { count: Number(duration[0]) });
   }

@@ -30,7 +30,6 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -45,7 +44,7 @@ export function amlFeeFormat(fee: string | undefined): string {
 }
 
 /** The text of a fee that is waived; nothing when the check must be paid for. */
-export function amlFreeText(pricing: AmlPricing | undefined, t: Translator): string | undefined {
+export function amlFreeText(pricing: AmlPricing | undefined): string | undefined {
   if (!pricing) return undefined;
   const { freeAmlChecksAvailable: count, freeAmlChecksEnabled, price } = pricing;
   if (freeAmlChecksEnabled || price === '0') return t('aml.checkCreate.freeWithoutCount');
@@ -133,7 +132,7 @@ export function AmlCheckCreateFeeCard({
 }: Styled & { balance: string | undefined }) {
   const styles = useStyles(sheet);
   const { data: pricing, isPending, refetch } = useQuery(amlPricingQuery());
-  const freeText = amlFreeText(pricing, t);
+  const freeText = amlFreeText(pricing);
   if (!pricing && !isPending) {
     return (
       <LoadFailed onRetry={refetch} size="s" style={style} title={t('aml.checkCreate.feeFailed')} />

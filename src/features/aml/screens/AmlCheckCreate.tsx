@@ -56,7 +56,7 @@ function AmlCheckCreateConfirmModal({
   payload: { address, currency },
 }: ModalProps<{ address: string; currency: AmlCurrency }>) {
   const { data: pricing } = useQuery(amlPricingQuery(), { refetchOnMount: 'always' });
-  const feeOf = (now?: AmlPricing) => amlFreeText(now, t) ?? amlFeeFormat(now?.price);
+  const feeOf = (now?: AmlPricing) => amlFreeText(now) ?? amlFeeFormat(now?.price);
   return (
     <ModalConfirmRecord
       confirmText={t('aml.checkCreate.submit')}
@@ -119,7 +119,7 @@ function AmlCheckForm() {
   // The fee leaves the balance before the answer comes.
   const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
   const { data: pricing } = useQuery(amlPricingQuery());
-  const price = amlFreeText(pricing, t) ? undefined : pricing?.price;
+  const price = amlFreeText(pricing) ? undefined : pricing?.price;
   const isShort =
     !isSubmitting && balance !== undefined && (convertDecimal(price)?.gt(balance) ?? false);
 

@@ -2,7 +2,7 @@
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
 
@@ -75,7 +75,7 @@ function analyticsPortfolioGroupOf({
   return isStable ? AnalyticsPortfolioGroup.Stable : AnalyticsPortfolioGroup.Crypto;
 }
 
-export function analyticsPortfolioGroupTitle(group: AnalyticsPortfolioGroup, t: Translator) {
+export function analyticsPortfolioGroupTitle(group: AnalyticsPortfolioGroup) {
   switch (group) {
     case AnalyticsPortfolioGroup.Crypto:
       return t('analytics.total.portfolio.group.crypto');

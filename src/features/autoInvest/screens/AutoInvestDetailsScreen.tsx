@@ -84,7 +84,7 @@ export function AutoInvestDetailsScreen() {
         history={<AutoInvestPlanHistoryList externalId={externalId} />}
         icon={<TickerIcon size={48} ticker={plan.receiveCurrency} />}
         overview={<AutoInvestPlanDetailsOverview plan={plan} />}
-        title={autoInvestPlanTitle(plan, t)}
+        title={autoInvestPlanTitle(plan)}
       />
       {planCanChange(plan.status) && (
         <Screen.ButtonContainer>

@@ -111,7 +111,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
       >
         <View style={styles.head}>
           <TickerIcon size={40} ticker={plan.receiveCurrency} />
-          <Row.TextBlock subTitle={rhythm} title={autoInvestPlanTitle(plan, t)} />
+          <Row.TextBlock subTitle={rhythm} title={autoInvestPlanTitle(plan)} />
           <AutoInvestStatusBadge status={status} />
         </View>
         <Divider />

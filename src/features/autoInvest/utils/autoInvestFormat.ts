@@ -2,7 +2,7 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
@@ -20,7 +20,7 @@ export function investPricePrecision(price: string | number | null): number {
   return Math.max(2, 3 - exponent);
 }
 
-export function autoInvestPlanTitle(plan: AutoInvestPlan, t: Translator): string {
+export function autoInvestPlanTitle(plan: AutoInvestPlan): string {
   return plan.name || t('autoInvest.plans.unnamed', { ticker: plan.receiveCurrency });
 }
 
@@ -31,7 +31,7 @@ export function autoInvestAmountFormat(params: AutoInvestParams): string {
 }
 
 /** Up to now, or to its end. */
-export function autoInvestRunningTime(plan: AutoInvestPlan, t: Translator): string {
+export function autoInvestRunningTime(plan: AutoInvestPlan): string {
   return plan.deactivatedAt
     ? durationFormatExplicit(durationFromSeconds(plan.deactivatedAt - plan.createdAt), t)
     : autoInvestGetTimestampDiff(plan.createdAt, t);

@@ -3,6 +3,7 @@ import { getBonusRate } from '#/features/earn/core/earnBonus';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -80,22 +81,14 @@ function rowOf(holding: KxtHoldingLevel[], held: Held) {
   return holding.find(({ level }) => level === held?.level);
 }
 
-function createFirstBenefitBonus(
-  owning: KxtOwningLevel[],
-  owned: Owned,
-  t: Translator,
-): BenefitBonus {
+function createFirstBenefitBonus(owning: KxtOwningLevel[], owned: Owned): BenefitBonus {
   const description = t('kxt.boost.takerFeeDiscount');
   if (!owned) return lacking(description, `${owning.at(-1)?.takerFeeDiscount ?? '0'}%`);
   const benefitValue = `${owned.takerFeeDiscount}%`;
   return { benefitValue, description, ...having(BenefitState.Owning, owning, owned) };
 }
 
-function createSecondBenefitBonus(
-  holding: KxtHoldingLevel[],
-  held: Held,
-  t: Translator,
-): BenefitBonus {
+function createSecondBenefitBonus(holding: KxtHoldingLevel[], held: Held): BenefitBonus {
   const description = t('kxt.boost.referralRate');
   if (!held || rowOf(holding, held)?.referralRate === BASE_REFERRAL_RATE) {
     return lacking(description, `${holding.at(-1)?.referralRate ?? '0'}%`);
@@ -109,7 +102,6 @@ function createThirdBenefitBonus(
   holding: KxtHoldingLevel[],
   owned: Owned,
   held: Held,
-  t: Translator,
 ): BenefitBonus {
   const description = t('kxt.boost.makerFeeDiscount');
   if (held && rowOf(holding, held)?.makerFeeDiscount !== '0') {
@@ -174,9 +166,9 @@ export function prepareBenefitBonuses(
   const owned = generateUserOwningDto(user);
   const held = generateUserHoldingDto(user, maxPercent);
   const bonuses = [
-    createFirstBenefitBonus(owning, owned, t),
-    featureIsVisible(features.referral) && createSecondBenefitBonus(holding, held, t),
-    createThirdBenefitBonus(owning, holding, owned, held, t),
+    createFirstBenefitBonus(owning, owned),
+    featureIsVisible(features.referral) && createSecondBenefitBonus(holding, held),
+    createThirdBenefitBonus(owning, holding, owned, held),
     createFourthBenefitBonus(holding, held, t),
     featureIsVisible(features.aml) && createFifthBenefitBonus(holding, held, t),
     featureIsVisible(features.launchpad) && createLaunchpadBenefit(held, t),

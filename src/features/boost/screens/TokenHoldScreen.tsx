@@ -45,7 +45,7 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
 
   const form = useForm({
     defaultValues: { amount: '' },
-    validators: kxtAmountValidators(max, t),
+    validators: kxtAmountValidators(max),
     onSubmit: async ({ value }) => {
       if (featureIsDisabled(features.kxt)) {
         await modalPresent(KycDisabledModal, { feature: 'kxt' });

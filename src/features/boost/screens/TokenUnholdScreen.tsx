@@ -37,7 +37,7 @@ function UnholdForm({ levels }: { levels: KxtHoldingLevel[] }) {
   };
   const form = useForm({
     defaultValues: { amount: '' },
-    validators: kxtAmountValidators(max, t),
+    validators: kxtAmountValidators(max),
     onSubmit: ({ value }) => showModal(kxtAmountRead(value.amount)),
     action: { onDone: () => navigation.popTo('TokenBoost') },
   });

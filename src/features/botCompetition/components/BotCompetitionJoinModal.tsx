@@ -31,8 +31,8 @@ function BotCompetitionStrategyOption({ isSelected, onPress, type }: OptionProps
     <ChoiceRow isSelected={isSelected} onPress={onPress} testID={`BotCompetitionStrategy-${type}`}>
       <Icon color={isSelected ? 'link' : 'iconPrimary'} Icon={botTypeIcon(type)} />
       <Row.TextBlock
-        subTitle={botCompetitionBotTypeText(type, t)}
-        title={botCompetitionBotTypeTitle(type, t)}
+        subTitle={botCompetitionBotTypeText(type)}
+        title={botCompetitionBotTypeTitle(type)}
       />
     </ChoiceRow>
   );

@@ -64,7 +64,7 @@ export function BotCompetitionJoinedBanner({ botType }: OfType) {
           <Text color="textHeadInvert" variant="h3">
             {t('botCompetition.joinedBanner.title')}
           </Text>
-          <Text color="textInvert">{botCompetitionJoinedText(botType, t)}</Text>
+          <Text color="textInvert">{botCompetitionJoinedText(botType)}</Text>
         </View>
       </View>
     </ThemeProvider>
@@ -117,7 +117,7 @@ export function BotCompetitionResultsBanner({
             <Text numberOfLines={1} variant="h5">
               {nickname}
             </Text>
-            <Text variant="body-s">{botCompetitionBotTypeTitle(type, t)}</Text>
+            <Text variant="body-s">{botCompetitionBotTypeTitle(type)}</Text>
           </View>
           <Text color="textHead">{botCompetitionFormatVolume(effectiveVolume)}</Text>
         </View>

@@ -36,7 +36,7 @@ export function BotCompetitionPrizePoolCard({
 function BotCompetitionPrizePoolTop({ amount, place }: { amount: string; place: number }) {
   const styles = useStyles(sheet);
   return (
-    <View aria-label={botCompetitionOrdinal(place, t)} role="group" style={styles.medal}>
+    <View aria-label={botCompetitionOrdinal(place)} role="group" style={styles.medal}>
       <PlaceIcon height={24} place={place} width={24} />
       <Text color="textHead" font="InterSemiBold" style={styles.centred}>
         {amount}
@@ -64,7 +64,7 @@ export function BotCompetitionPrizePoolSection({ currency, prizes }: SectionProp
   const medals = prizes.filter(botCompetitionPrizeHasMedal);
   const amountOf = (prize: string) => formatMoney(prize, currency);
   const titleOf = (prize: BotCompetitionPrize) => {
-    const [from, to] = [prize.from, prize.to].map((place) => botCompetitionOrdinal(place, t));
+    const [from, to] = [prize.from, prize.to].map((place) => botCompetitionOrdinal(place));
     return from === to
       ? t('botCompetition.prizePool.singlePlace', { place: from })
       : t('botCompetition.prizePool.rangePlace', { from, to });

@@ -51,7 +51,7 @@ function BotCompetitionLeaderboardTabs(props: TabsProps) {
       {...props}
       size="s"
       style={styles.tabs}
-      titleOf={(type) => botCompetitionBotTypeTitle(type, t)}
+      titleOf={(type) => botCompetitionBotTypeTitle(type)}
       values={BOT_COMPETITION_BOT_TYPES}
     />
   );

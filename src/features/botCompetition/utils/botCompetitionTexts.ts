@@ -1,7 +1,7 @@
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateRangeFormat } from '#/shared/time/dateRange';
 import type { BotCompetitionConfig, BotCompetitionInfo } from '../core/botCompetitionApi';
@@ -21,19 +21,19 @@ export function botCompetitionFormatPrizePool(config?: BotCompetitionConfig | nu
   return prizePool && formatMoney(prizePool, currency);
 }
 
-export function botCompetitionOrdinal(place: number, t: Translator): string {
+export function botCompetitionOrdinal(place: number): string {
   return t('botCompetition.prizePool.place', { count: place, ordinal: true });
 }
 
-export function botCompetitionBotTypeTitle(botType: BotType, t: Translator): string {
+export function botCompetitionBotTypeTitle(botType: BotType): string {
   return t(`bots.modal.create.${botType}.title`);
 }
 
-export function botCompetitionBotTypeText(botType: BotType, t: Translator): string {
+export function botCompetitionBotTypeText(botType: BotType): string {
   return t(`bots.modal.create.${botType}.text`);
 }
 
-export function botCompetitionJoinedText(botType: BotType, t: Translator): string {
+export function botCompetitionJoinedText(botType: BotType): string {
   return botType === BotType.SpotGrid
     ? t('botCompetition.joinedBanner.textSpotGrid')
     : t('botCompetition.joinedBanner.textSpotDca');

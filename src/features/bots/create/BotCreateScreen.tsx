@@ -64,16 +64,13 @@ function BotCreateSpotGridScreenContent({ bot }: { bot?: BotSpotGridDetails }) {
             creation={creation}
             details={
               strategy &&
-              botSpotGridCreateConfig(
-                {
-                  aIStrategy: strategy,
-                  market,
-                  maxPrice: strategy.maxPrice,
-                  minPrice: strategy.minPrice,
-                  orders: strategy.ordersQuantity,
-                },
-                t,
-              )
+              botSpotGridCreateConfig({
+                aIStrategy: strategy,
+                market,
+                maxPrice: strategy.maxPrice,
+                minPrice: strategy.minPrice,
+                orders: strategy.ordersQuantity,
+              })
             }
             market={market}
             scrollViewRef={scrollViewRef}
@@ -128,7 +125,7 @@ function BotCreateSpotDcaScreenContent({ bot }: { bot?: BotSpotDcaDetails }) {
             creation={creation}
             details={
               strategy &&
-              botSpotDcaCreateConfig({ ...botSpotDcaStrategyValues(strategy, true), market }, t)
+              botSpotDcaCreateConfig({ ...botSpotDcaStrategyValues(strategy, true), market })
             }
             market={market}
             scrollViewRef={scrollViewRef}

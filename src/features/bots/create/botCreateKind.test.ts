@@ -71,7 +71,7 @@ test('a proposed grid ignores the typed range, keeps the guards and grows at bot
   };
   expect(GRID.previewParams(values, true)).toBeUndefined();
   const request = GRID.previewParams(values, true, strategy)!;
-  const { body, rows } = GRID.orderMake({ market, preview: {}, request, strategy, values }, t);
+  const { body, rows } = GRID.orderMake({ market, preview: {}, request, strategy, values });
   expect(body).toStrictEqual({
     amount: '100',
     creationType: 'ai',
@@ -110,7 +110,7 @@ test('a proposed DCA bot goes out in percent and whole numbers, for the previewâ
   expect(DCA.previewParams(values, true, { ...strategy, safetyOrderAmount: '0' })).toBeUndefined();
   const request = DCA.previewParams(values, true, strategy)!;
   const preview = { investmentAmount: '95' };
-  const { body, rows } = DCA.orderMake({ market, preview, request, strategy, values }, t);
+  const { body, rows } = DCA.orderMake({ market, preview, request, strategy, values });
   expect(body).toMatchObject({
     initialOrder: '20',
     maxSafetyOrders: 2,
@@ -145,7 +145,7 @@ test('a gridâ€™s lines take their colour from the side, but for its guards and i
     ask: [order('grid'), order('tp')],
     bid: [order('grid'), order('sl'), order('initial')],
   };
-  const lines = GRID.previewLines(preview, 'BTC', themeLight, t);
+  const lines = GRID.previewLines(preview, 'BTC', themeLight);
   const { accentBlue, candleBuy, candleSell } = themeLight.color;
   expect(lines.map(({ id, lineColor }) => [id, lineColor])).toEqual([
     ...[candleSell, candleBuy, candleBuy, candleSell, accentBlue].entries(),

@@ -6,7 +6,6 @@ import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/Tra
 import { BotCreationType, type BotRiskLevel, type BotType } from '#/shared/api/core/enums/botEnums';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import type { Theme } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import type { BotProposal } from '../core/api/botCatalogue';
 import type { BotConfirmRow } from '../form/botConfirmRows';
 import {
@@ -43,17 +42,14 @@ export type BotCreateKind<Strategy extends BotProposal, Request, Preview, Body> 
   strategyValues: (strategy: Strategy, isAi: boolean) => BotFormValues;
   previewParams: (values: BotFormValues, isAi: boolean, strategy?: Strategy) => Request | undefined;
   previewSend: (request: Request) => Promise<Preview>;
-  previewLines: (
-    preview: Preview,
-    stockTicker: string,
-    theme: Theme,
-    t: Translator,
-  ) => TradeChartOrderLine[];
+  previewLines: (preview: Preview, stockTicker: string, theme: Theme) => TradeChartOrderLine[];
   /** The rows are made of the body: what the user confirms is what is sent. */
-  orderMake: (
-    plan: BotPlan<Strategy, Request, Preview>,
-    t: Translator,
-  ) => { amount: string; body: Body; capture: object; rows: BotConfirmRow[] };
+  orderMake: (plan: BotPlan<Strategy, Request, Preview>) => {
+    amount: string;
+    body: Body;
+    capture: object;
+    rows: BotConfirmRow[];
+  };
   createSend: (body: Body) => Promise<unknown>;
 };
 

@@ -97,9 +97,9 @@ export const SPOT_DCA_CREATE: BotCreateKind<
   strategyValues: botSpotDcaStrategyValues,
   previewParams: botSpotDcaPreviewParams,
   previewSend: (request) => mutationExecute(botSpotDcaPreviewMutation(), request),
-  previewLines: (preview, stockTicker, theme, t) =>
-    botSpotDcaPreviewToOrders(preview, stockTicker, theme, getBotSpotDcaOrderTranslations(t)),
-  orderMake: ({ market, preview: { investmentAmount: amount }, request, values }, t) => {
+  previewLines: (preview, stockTicker, theme) =>
+    botSpotDcaPreviewToOrders(preview, stockTicker, theme, getBotSpotDcaOrderTranslations()),
+  orderMake: ({ market, preview: { investmentAmount: amount }, request, values }) => {
     const { startPrice, stopExecution, stopLoss, strategyType } = values;
     const reinvest = reinvestOrNull(values);
     const body = {
@@ -108,7 +108,7 @@ export const SPOT_DCA_CREATE: BotCreateKind<
       creationType: strategyType,
       reinvest,
     };
-    const rows = botSpotDcaCreateConfig({ ...body, amount, market, reinvestMode: reinvest }, t);
+    const rows = botSpotDcaCreateConfig({ ...body, amount, market, reinvestMode: reinvest });
     return { amount, body, capture: {}, rows };
   },
   createSend: (body) => mutationExecute(botSpotDcaCreateMutation(), body),

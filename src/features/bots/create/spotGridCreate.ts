@@ -81,9 +81,9 @@ export const SPOT_GRID_CREATE: BotCreateKind<
   }),
   previewParams: botSpotGridPreviewParams,
   previewSend: (request) => mutationExecute(botSpotGridPreviewMutation(), request),
-  previewLines: (preview, stockTicker, theme, t) =>
-    botSpotGridPreviewToOrders(preview, stockTicker, theme, getBotSpotGridOrderTranslations(t)),
-  orderMake: ({ market, request, strategy, values }, t) => {
+  previewLines: (preview, stockTicker, theme) =>
+    botSpotGridPreviewToOrders(preview, stockTicker, theme, getBotSpotGridOrderTranslations()),
+  orderMake: ({ market, request, strategy, values }) => {
     // A proposed grid grows at both ends.
     const directionType =
       strategy && values.directionType ? BotDirectionType.Both : values.directionType;
@@ -94,10 +94,13 @@ export const SPOT_GRID_CREATE: BotCreateKind<
       amount: body.amount,
       body,
       capture: { distribution: values.distributionType || undefined, gridQuantity: orders },
-      rows: botSpotGridCreateConfig(
-        { ...body, aIStrategy: strategy, market, orders, reinvestMode: reinvest },
-        t,
-      ),
+      rows: botSpotGridCreateConfig({
+        ...body,
+        aIStrategy: strategy,
+        market,
+        orders,
+        reinvestMode: reinvest,
+      }),
     };
   },
   createSend: (body) => mutationExecute(botSpotGridCreateMutation(), body),

@@ -25,7 +25,6 @@ import {
   useTheme,
   useZodForm,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -66,16 +65,15 @@ type PlanOptions = {
   refusalLead: (error: unknown) => boolean;
   /** The bot that this one is a copy of. */
   sourceId: string | undefined;
-  t: Translator;
 };
 
 /** Shows what the bot will do, and creates it once the user agrees. */
 async function planConfirm<Strategy extends BotProposal, Request, Preview, Body>(
   kind: BotCreateKind<Strategy, Request, Preview, Body>,
   plan: BotPlan<Strategy, Request, Preview>,
-  { isLegalAccepted, refusalLead, sourceId, t }: PlanOptions,
+  { isLegalAccepted, refusalLead, sourceId }: PlanOptions,
 ) {
-  const order = kind.orderMake(plan, t);
+  const order = kind.orderMake(plan);
   if (!isLegalAccepted) await botLegalPass(kind.type);
   await modalPresent(BotConfirmModal, { market: plan.market, rowsConfig: order.rows });
 
@@ -177,7 +175,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   const handleCreate = async (values: BotFormValues) => {
     const plan = market && (await actionStep(planMake(values, market)));
     if (!plan) throw new ModalClosedError();
-    await planConfirm(kind, plan, { isLegalAccepted, refusalLead, sourceId: params?.id, t });
+    await planConfirm(kind, plan, { isLegalAccepted, refusalLead, sourceId: params?.id });
   };
 
   return {
@@ -190,9 +188,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
     marketName,
     marketQuery,
     orders:
-      market && preview.answer
-        ? kind.previewLines(preview.answer, market.stockTicker, theme, t)
-        : [],
+      market && preview.answer ? kind.previewLines(preview.answer, market.stockTicker, theme) : [],
     preview: preview.answer,
     strategyApply,
     strategyQuery,

@@ -137,7 +137,7 @@ function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridD
     }
     await mutationExecute(botSpotGridEditMutation(), botSpotGridEditParams(bot.id, values));
   };
-  const labels = getBotSpotGridOrderTranslations(t);
+  const labels = getBotSpotGridOrderTranslations();
   const orders = botSpotGridPreviewToOrders(answer, market.stockTicker, theme, labels);
   return (
     <BotEditFrame
@@ -179,7 +179,7 @@ function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDet
   });
   const handleConfirm = (values: BotFormValues) =>
     mutationExecute(botSpotDcaEditMutation(), botSpotDcaEditParams(bot.id, values));
-  const labels = getBotSpotDcaOrderTranslations(t);
+  const labels = getBotSpotDcaOrderTranslations();
   const orders = botSpotDcaPreviewToOrders(answer, market.stockTicker, theme, labels);
   return (
     <BotEditFrame

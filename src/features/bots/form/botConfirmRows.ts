@@ -8,6 +8,7 @@ import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent, formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type BotSpotGridEstimate, botSpotGridEstimateQuery } from '../core/api/botSpotGrid';
 import type { BotReinvest } from '../core/bot';
@@ -49,10 +50,7 @@ function rowMake(t: Translator) {
   });
 }
 
-function botReinvestConfirmRows(
-  reinvest: BotReinvest | null | undefined,
-  t: Translator,
-): BotConfirmRow[] {
+function botReinvestConfirmRows(reinvest: BotReinvest | null | undefined): BotConfirmRow[] {
   if (!reinvest?.mode || reinvest.mode === BotReinvestType.Off) return [];
   const row = rowMake(t);
   const modeKey = `bots.spotGrid.reinvestModal.${reinvest.mode}.title`;
@@ -80,7 +78,7 @@ type GridConfirmed = Confirmed & {
   orders?: Value;
 };
 
-export function botSpotGridCreateConfig(input: GridConfirmed, t: Translator): BotConfirmRow[] {
+export function botSpotGridCreateConfig(input: GridConfirmed): BotConfirmRow[] {
   const { maxPrice = '', minPrice = '', orders = '' } = input;
   const { market, moneyTicker } = input.market;
   const row = rowMake(t);
@@ -99,7 +97,7 @@ export function botSpotGridCreateConfig(input: GridConfirmed, t: Translator): Bo
     row('startPrice', 'bots.create.spotGrid.settings.startPrice', input.startPrice, money),
     row('stopLoss', 'bots.details.overview.parameters.stopLoss', input.stopLoss, money),
     row('takeProfit', 'bots.details.overview.parameters.takeProfit', input.takeProfit, money),
-    ...botReinvestConfirmRows(input.reinvestMode, t),
+    ...botReinvestConfirmRows(input.reinvestMode),
   ];
 }
 
@@ -113,7 +111,7 @@ type DcaConfirmed = Confirmed & {
   stopExecution?: Value;
 };
 
-export function botSpotDcaCreateConfig(input: DcaConfirmed, t: Translator): BotConfirmRow[] {
+export function botSpotDcaCreateConfig(input: DcaConfirmed): BotConfirmRow[] {
   const { market, moneyTicker } = input.market;
   const row = rowMake(t);
   const money = (value: Value) => botAmountFormat(value, moneyTicker);
@@ -134,6 +132,6 @@ export function botSpotDcaCreateConfig(input: DcaConfirmed, t: Translator): BotC
     parameter('orderMultiplier', input.orderMultiplier, factorFormat),
     row('startPrice', 'bots.create.spotGrid.settings.startPrice', input.startPrice, money),
     parameter('stopLoss', input.stopLoss, (value) => `-${percentFormat(value)}`),
-    ...botReinvestConfirmRows(input.reinvestMode, t),
+    ...botReinvestConfirmRows(input.reinvestMode),
   ];
 }

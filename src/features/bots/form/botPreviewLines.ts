@@ -1,8 +1,9 @@
 // A bot's planned orders, as the lines that the chart draws.
+
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import { BotDcaActiveOrderType, BotGridActiveOrderType } from '#/shared/api/core/enums/botEnums';
 import type { Theme } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { BotDcaActiveOrder, BotGridActiveOrder, BotGridOrders } from '../core/bot';
 
 type Line = { color: string; price: string; text: string };
@@ -28,7 +29,7 @@ function linesMake(lines: Line[], theme: Theme): TradeChartOrderLine[] {
   }));
 }
 
-export function getBotSpotGridOrderTranslations(t: Translator) {
+export function getBotSpotGridOrderTranslations() {
   return {
     GridAsk: t('bots.create.spotGrid.preview.gridAsk', NO_VALUE),
     GridBid: t('bots.create.spotGrid.preview.gridBid', NO_VALUE),
@@ -62,7 +63,7 @@ export function botSpotGridPreviewToOrders(
   );
 }
 
-export function getBotSpotDcaOrderTranslations(t: Translator) {
+export function getBotSpotDcaOrderTranslations() {
   return {
     [BotDcaActiveOrderType.Initial]: t('bots.create.spotDca.preview.initial', NO_VALUE),
     [BotDcaActiveOrderType.Safety]: t('bots.create.spotDca.preview.safety', NO_VALUE),

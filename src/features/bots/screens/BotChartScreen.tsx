@@ -44,12 +44,12 @@ function useBotChartOrders(bot: BotDetails): TradeChartOrderLine[] {
   const theme = useTheme();
   const { openOrders, stockTicker, type } = useBotDetails(bot).bot ?? bot;
   return type === BotType.SpotGrid
-    ? botSpotGridPreviewToOrders(openOrders, stockTicker, theme, getBotSpotGridOrderTranslations(t))
+    ? botSpotGridPreviewToOrders(openOrders, stockTicker, theme, getBotSpotGridOrderTranslations())
     : botSpotDcaPreviewToOrders(
         { bid: openOrders },
         stockTicker,
         theme,
-        getBotSpotDcaOrderTranslations(t),
+        getBotSpotDcaOrderTranslations(),
       );
 }
 

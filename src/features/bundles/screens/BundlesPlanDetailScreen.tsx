@@ -128,7 +128,7 @@ function Overview({ plan }: OfPlan) {
           title={t('autoInvest.create.confirm.spend')}
         />
         <RowSimple
-          text={bundlesFormatInterval(plan.interval, t)}
+          text={bundlesFormatInterval(plan.interval)}
           title={t('autoInvest.create.confirm.repeat')}
         />
         {plan.status === BundleStatus.Active && !!nextPurchaseAt && (

@@ -1,9 +1,9 @@
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import type { BundlePreset } from '../core/api/bundlePresets';
 import type { BundleInterval } from '../core/bundlesEnums';
 
-export function bundlesFormatInterval(interval: BundleInterval, t: Translator): string {
+export function bundlesFormatInterval(interval: BundleInterval): string {
   return t(`autoInvest.interval.modal.${interval}`);
 }
 

@@ -241,7 +241,7 @@ function Figures({ cryptoTicker, estimate, fiatTicker, hasFee }: FiguresProps) {
       ) : (
         row('rate', t('buyCrypto.form.rate'), rate && `1 ${rate.ticker} ≈ ${price}`)
       )}
-      {row('limits', t('deposit.fiat.limits'), limits && depositLimitsText(limits, fiatTicker, t))}
+      {row('limits', t('deposit.fiat.limits'), limits && depositLimitsText(limits, fiatTicker))}
       {hasFee && row('fee', t('deposit.fiat.fee.label'), formatFiat(fee, fiatTicker))}
       {hasFee &&
         row('afterFee', t('buyCrypto.form.afterFee'), formatMoney(cryptoAfterFee, cryptoTicker))}

@@ -102,9 +102,7 @@ export function CognaraChatCard({
     </Pressable>
   );
   return isOnboardingStep ? (
-    <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Strategies, t)}>
-      {body}
-    </TooltipView>
+    <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Strategies)}>{body}</TooltipView>
   ) : (
     body
   );

@@ -1,4 +1,3 @@
-import type { Translator } from '#/shared/localization/t';
 import type { CognaraCard, CognaraEstimate } from './api/cognaraCards';
 import type { CognaraConfig, CognaraSettings } from './api/cognaraSettings';
 import {
@@ -10,7 +9,6 @@ import {
   cognaraRecommendedLeverage,
 } from './cognaraLaunch';
 
-const t = ((key: string) => key) as Translator;
 const card = {
   id: 'a',
   leverage: 2,
@@ -82,7 +80,7 @@ test.each<[Partial<CognaraCard>, number, object]>([
     winRatePct: '60',
     ...changes,
   };
-  expect(cognaraEstimateMake(figures, null, '100', leverage, t)).toMatchObject(expected);
+  expect(cognaraEstimateMake(figures, null, '100', leverage)).toMatchObject(expected);
 });
 
 test('a backtest is scaled to the budget, and promises no gain at a risk of liquidation', () => {
@@ -93,13 +91,13 @@ test('a backtest is scaled to the budget, and promises no gain at a risk of liqu
     pnlPct: '1.1',
     winRatePct: '60',
   } as CognaraEstimate;
-  expect(cognaraEstimateMake(card, estimate, '300.3', 2, t)).toMatchObject({
+  expect(cognaraEstimateMake(card, estimate, '300.3', 2)).toMatchObject({
     absolutePnl: '3.3033',
     curve: [{ value: '303.6033' }],
     maxDrawdownPct: '-3',
   });
-  expect(cognaraEstimateMake(card, estimate, '', 2, t).curve).toBe(curve);
-  const risky = cognaraEstimateMake(card, { ...estimate, liquidationRisk: true }, '100', 2, t);
+  expect(cognaraEstimateMake(card, estimate, '', 2).curve).toBe(curve);
+  const risky = cognaraEstimateMake(card, { ...estimate, liquidationRisk: true }, '100', 2);
   expect([risky.absolutePnl, risky.pnl.value, risky.winRatePct]).toEqual([
     undefined,
     undefined,

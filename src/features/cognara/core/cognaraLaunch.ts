@@ -1,5 +1,6 @@
 // The values that a card is launched with, their limits, and what the backtest says of them.
-import type { Translator } from '#/shared/localization/t';
+
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import type { CognaraCard, CognaraCurvePoint, CognaraEstimate } from './api/cognaraCards';
@@ -161,7 +162,7 @@ function cognaraCurveRescale(
   });
 }
 
-function estimateFromCard(card: CognaraCard, leverage: number, t: Translator): CognaraEstimateView {
+function estimateFromCard(card: CognaraCard, leverage: number): CognaraEstimateView {
   const roi = convertDecimal(card.estimatedRoiPct)?.times(leverage);
   const drawdown = convertDecimal(card.estimatedMaxDrawdownPct)?.abs().times(leverage);
   const adverseMove = convertDecimal(card.riskContext?.maxAdverseMovePct)?.times(leverage);
@@ -178,11 +179,7 @@ function estimateFromCard(card: CognaraCard, leverage: number, t: Translator): C
   };
 }
 
-function estimateFromBacktest(
-  estimate: CognaraEstimate,
-  budget: string,
-  t: Translator,
-): CognaraEstimateView {
+function estimateFromBacktest(estimate: CognaraEstimate, budget: string): CognaraEstimateView {
   const share = convertDecimal(estimate.pnlPct)?.div(100);
   return {
     absolutePnl: share && convertDecimal(budget)?.times(share).toFixed(),
@@ -204,11 +201,8 @@ export function cognaraEstimateMake(
   estimate: CognaraEstimate | null,
   budget: string,
   leverage: number,
-  t: Translator,
 ): CognaraEstimateView {
-  const view = estimate
-    ? estimateFromBacktest(estimate, budget, t)
-    : estimateFromCard(card, leverage, t);
+  const view = estimate ? estimateFromBacktest(estimate, budget) : estimateFromCard(card, leverage);
   return view.isLiquidationRisk
     ? { ...view, absolutePnl: undefined, pnl: { title: view.pnl.title }, winRatePct: undefined }
     : view;

@@ -1,5 +1,5 @@
 // The tour over the templates, and the memory of having shown it.
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { getOnboardingDefaultValue } from '#/shared/other/core/getOnboardingDefaultValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
@@ -13,15 +13,15 @@ function cognaraOnboardingStepOrder(step: CognaraOnboardingStep): number {
   return COGNARA_ONBOARDING_STEPS.indexOf(step) + 1;
 }
 
-function cognaraOnboardingStepTitle(step: CognaraOnboardingStep, t: Translator): string {
+function cognaraOnboardingStepTitle(step: CognaraOnboardingStep): string {
   return t(`cognara.templates.tour.${step}.title`);
 }
 
-function cognaraOnboardingStepText(step: CognaraOnboardingStep, t: Translator): string {
+function cognaraOnboardingStepText(step: CognaraOnboardingStep): string {
   return t(`cognara.templates.tour.${step}.text`);
 }
 
-function cognaraOnboardingStepCta(step: CognaraOnboardingStep, t: Translator): string {
+function cognaraOnboardingStepCta(step: CognaraOnboardingStep): string {
   return t(
     step === CognaraOnboardingStep.Launch
       ? 'cognara.templates.tour.done'
@@ -30,12 +30,12 @@ function cognaraOnboardingStepCta(step: CognaraOnboardingStep, t: Translator): s
 }
 
 /** What makes a `TooltipView` the anchor of a step. */
-export function cognaraOnboardingAnchor(step: CognaraOnboardingStep, t: Translator) {
+export function cognaraOnboardingAnchor(step: CognaraOnboardingStep) {
   return {
-    cta: cognaraOnboardingStepCta(step, t),
-    name: cognaraOnboardingStepTitle(step, t),
+    cta: cognaraOnboardingStepCta(step),
+    name: cognaraOnboardingStepTitle(step),
     order: cognaraOnboardingStepOrder(step),
-    text: cognaraOnboardingStepText(step, t),
+    text: cognaraOnboardingStepText(step),
   };
 }
 

@@ -2,6 +2,7 @@
 
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { dateOffsetBackBy } from '#/shared/time/date';
@@ -133,10 +134,7 @@ export function cognaraSignalPrice({
   return (average ?? nonZero(price))?.toFixed();
 }
 
-export function cognaraSignalActionTitle(
-  { action, eventType }: CognaraSignal,
-  t: Translator,
-): string | undefined {
+export function cognaraSignalActionTitle({ action, eventType }: CognaraSignal): string | undefined {
   if (eventType === CognaraSignalEventType.Stop) return t('cognara.strategyHistory.signal.stop');
   switch (action) {
     case null:

@@ -60,7 +60,7 @@ function CognaraSettingsForm({ settings }: { settings: CognaraSettings }) {
             style={styles.radio}
             testID={`CognaraRisk/${risk}`}
             text={t(`cognara.risk.${risk}.text`)}
-            title={cognaraRiskTitle(risk, t)}
+            title={cognaraRiskTitle(risk)}
             value={risk === shown}
           />
           {config && (

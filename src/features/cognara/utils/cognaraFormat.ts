@@ -1,7 +1,7 @@
 import type { ThemeColorName } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { CognaraRisk, CognaraTemplateSort } from '../core/api/cognaraEnums';
 
@@ -27,10 +27,10 @@ export function cognaraPnlColor(amount: string | null | undefined): ThemeColorNa
   return value.gt(0) ? 'conditionSuccess' : 'conditionError';
 }
 
-export function cognaraRiskTitle(risk: CognaraRisk, t: Translator): string {
+export function cognaraRiskTitle(risk: CognaraRisk): string {
   return t(`cognara.risk.${risk}.title`);
 }
 
-export function cognaraTemplateSortTitle(key: CognaraTemplateSort, t: Translator): string {
+export function cognaraTemplateSortTitle(key: CognaraTemplateSort): string {
   return t(`cognara.templates.sort.by.${key}`);
 }

@@ -22,13 +22,12 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCard3DSPatchMutation } from '../core/api/cryptoCard3DS';
 
-export function cryptoCardWalletProviderTitle(provider: string | undefined, t: Translator) {
+export function cryptoCardWalletProviderTitle(provider: string | undefined) {
   if (provider === CryptoCardWalletProvider.Apple) return t('cryptoCard.3ds.wallet.provider.ios');
   if (provider === CryptoCardWalletProvider.Google)
     return t('cryptoCard.3ds.wallet.provider.android');

@@ -76,7 +76,7 @@ export function CryptoCard3DSScreen() {
 function Request({ request }: OfRequest) {
   const { code, createdAt, maskedCardNumber, merchantName, status, walletProvider } = request;
   const left = useDurationUntil(new Date(createdAt + CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION));
-  const wallet = cryptoCardWalletProviderTitle(walletProvider, t);
+  const wallet = cryptoCardWalletProviderTitle(walletProvider);
 
   if (left === 0) return <CryptoCard3DSExpired />;
   return (

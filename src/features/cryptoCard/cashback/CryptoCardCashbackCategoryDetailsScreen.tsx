@@ -76,7 +76,7 @@ function CryptoCardCategoryDetailsSection({
         size={32}
       />
       <Text color="accentWhite" variant="h3">
-        {cryptoCardTransactionCategoryName(category.label, t)}
+        {cryptoCardTransactionCategoryName(category.label)}
       </Text>
       <Text color="accentWhite" variant="accent-xl">
         {formatPercent(globalPercent ?? category.percent)}

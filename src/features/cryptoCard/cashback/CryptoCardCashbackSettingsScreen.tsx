@@ -190,7 +190,7 @@ function CryptoCardCashbackCategorySelect({
             >
               <CryptoCardCashbackCategoryLine category={category}>
                 <Checkbox
-                  accessibilityLabel={cryptoCardTransactionCategoryName(category.label, t)}
+                  accessibilityLabel={cryptoCardTransactionCategoryName(category.label)}
                   onValueChange={() => toggle(id)}
                   value={value.includes(id)}
                 />

@@ -84,7 +84,7 @@ export function CryptoCardCashbackCategoryLine({
     <View style={styles.cell}>
       <CryptoCardTransactionCategoryIcon category={label} size={20} />
       <Text color="textHead" numberOfLines={1} style={styles.fill} variant="body-l">
-        {cryptoCardTransactionCategoryName(label, t)}
+        {cryptoCardTransactionCategoryName(label)}
       </Text>
       <Text color="textHead" font="InterMedium" variant="body-l">
         {formatPercent(globalCashbackPercent ?? percent)}

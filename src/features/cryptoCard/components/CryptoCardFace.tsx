@@ -5,7 +5,6 @@ import { Picture } from '#/platform/Picture';
 import { textScale } from '#/platform/textScale';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { Text } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { CRYPTO_CARD_HEIGHT, CRYPTO_CARD_WIDTH } from '../core/cryptoCardConstants';
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
@@ -89,7 +88,7 @@ function FullLettering({ card, ink, scale }: LetteringProps) {
               type === CryptoCardType.Disposable && [styles.badge, { backgroundColor: `${ink}1a` }],
             ]}
           >
-            {cryptoCardTypeLabel(type, t)}
+            {cryptoCardTypeLabel(type)}
           </Text>
         )}
       </View>

@@ -28,7 +28,7 @@ import {
   type IconProps,
   type ThemeColorName,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 
 const LOOKS: Record<CryptoCardTransactionCategory, [IconDrawing, ThemeColorName]> = {
   airlines: [Plane, 'accentGreen'],
@@ -71,7 +71,7 @@ export function cryptoCardTransactionCategoryColor(label: string): ThemeColorNam
   return LOOKS[categoryOf(label)][1];
 }
 
-export function cryptoCardTransactionCategoryName(label: string, t: Translator): string {
+export function cryptoCardTransactionCategoryName(label: string): string {
   return t(`cryptoCard.category.${categoryOf(label)}`);
 }
 

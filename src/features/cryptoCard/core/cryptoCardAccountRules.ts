@@ -4,7 +4,7 @@ import {
   CryptoCardAccountStatus as Status,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { CURRENCY_EUR } from '#/shared/currency/core/currencyConstants';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -105,7 +105,7 @@ function cryptoCardAccountDocumentExpiryDateText(account: CryptoCardAccount): st
   return date && dateFormat(date, { unit: TimeUnit.Day, timeZone: TimeZone.Utc });
 }
 
-export function cryptoCardReverificationText(account: CryptoCardAccount, t: Translator): string {
+export function cryptoCardReverificationText(account: CryptoCardAccount): string {
   if (account.status === Status.KycReverificationRejected) {
     return account.details || t('cryptoCard.kycReverification.modal.text.rejected');
   }

@@ -3,7 +3,7 @@ import {
   CryptoCardStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { CryptoCardRecord } from './api/cryptoCards';
 import { CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID } from './cryptoCardConstants';
 import { cryptoCardOrderableTypes } from './cryptoCardProviders';
@@ -20,7 +20,7 @@ export function cryptoCardIsPlaceholder(card: CryptoCardRecord): boolean {
   return card.id === CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID;
 }
 
-export function cryptoCardTypeLabel(type: CryptoCardType, t: Translator): string {
+export function cryptoCardTypeLabel(type: CryptoCardType): string {
   return t(`cryptoCard.dashboard.type.${type}`);
 }
 

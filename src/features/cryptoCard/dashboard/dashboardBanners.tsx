@@ -22,7 +22,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
@@ -56,19 +55,19 @@ export function CryptoCardDashboardNotices({ account }: OfAccount) {
   );
 }
 
-function reverificationWords(account: CryptoCardAccount, t: Translator) {
+function reverificationWords(account: CryptoCardAccount) {
   const isPending = account.status === Status.KycReverificationPending;
   return {
     isPending,
     text: isPending
       ? t('cryptoCard.dashboard.reverification.pending')
-      : cryptoCardReverificationText(account, t),
+      : cryptoCardReverificationText(account),
     title: t(`cryptoCard.dashboard.reverification.${isPending ? 'titlePending' : 'title'}`),
   };
 }
 
 function ReverificationBanner({ account }: OfAccount) {
-  const { isPending, ...words } = reverificationWords(account, t);
+  const { isPending, ...words } = reverificationWords(account);
   return (
     <Pressable
       accessibilityRole="button"
@@ -97,7 +96,7 @@ function CryptoCardReverificationModalSteps({ status }: { status: Status }) {
 
 function CryptoCardReverificationModal({ onReject, onResolve, payload }: ModalProps<OfAccount>) {
   const navigation = useNavigation();
-  const { isPending, text, title } = reverificationWords(payload.account, t);
+  const { isPending, text, title } = reverificationWords(payload.account);
   const verify = () => {
     onResolve();
     navigation.navigate('CryptoCardKycReverification');

@@ -14,7 +14,6 @@ import {
   type ThemeColorName,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
-import { t } from '#/shared/localization/t';
 import {
   cryptoCardTransactionCategoryColor,
   cryptoCardTransactionCategoryIconVariant,
@@ -79,7 +78,7 @@ export function CryptoCardLandingCashbackCell({
           size={18}
         />
         <Text color={color} numberOfLines={1} variant="h5">
-          {cryptoCardTransactionCategoryName(category.label, t)}
+          {cryptoCardTransactionCategoryName(category.label)}
         </Text>
       </View>
       <Text variant="h2">{formatPercent(category.percent)}</Text>

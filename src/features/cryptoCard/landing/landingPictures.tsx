@@ -99,7 +99,7 @@ function CryptoCardLandingBrandTransaction({
             <Text style={styles.brand} variant="h4">
               {brand.name}
             </Text>
-            <Text variant="body-s">{cryptoCardTransactionCategoryName(brand.category, t)}</Text>
+            <Text variant="body-s">{cryptoCardTransactionCategoryName(brand.category)}</Text>
           </View>
           <Text variant="h4">−{cryptoCardPriceFormat(brand.amount, currency)}</Text>
         </View>

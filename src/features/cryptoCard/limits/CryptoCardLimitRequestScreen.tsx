@@ -100,7 +100,7 @@ function CryptoCardLimitRequestForm({
           onPress={periodPick}
           size="l"
           testID="LimitPeriod"
-          value={cryptoCardLimitPeriodOptionTitle(limits, period.value, t)}
+          value={cryptoCardLimitPeriodOptionTitle(limits, period.value)}
           willNeverError
         />
         <FormFieldInputSimple
@@ -139,7 +139,7 @@ function CryptoCardLimitRequestPeriodModal({
       onSelect={onResolve}
       options={Object.values(CryptoCardLimitPeriod).map((key) => ({
         key,
-        label: cryptoCardLimitPeriodOptionTitle(limits, key, t),
+        label: cryptoCardLimitPeriodOptionTitle(limits, key),
       }))}
       testID="CryptoCardLimitRequestPeriodModal"
       title={t('cryptoCard.limitRequest.period.label')}

@@ -80,7 +80,7 @@ export function CryptoCardCaption({ card }: Pick<OfCard, 'card'>) {
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginTop: SPACE.s }}>
       <CryptoCardFace card={card} width={48} />
       <Text color="textHead" font="InterMedium" variant="body-l">
-        {cryptoCardTypeLabel(card.type, t)} •••• {cryptoCardLastDigits(card.maskedCardNumber)}
+        {cryptoCardTypeLabel(card.type)} •••• {cryptoCardLastDigits(card.maskedCardNumber)}
       </Text>
     </View>
   );

@@ -1,6 +1,6 @@
 import type { SupportChatMetadata } from '#/features/support/core/supportChat';
 import type { EnvServices } from '#/shared/env/core/EnvServices';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { CryptoCardLimit, CryptoCardLimits } from '../core/api/cryptoCardControls';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
@@ -20,7 +20,7 @@ export function cryptoCardLimitEntryForPeriod(
   return limits[period];
 }
 
-function cryptoCardLimitPeriodTitle(period: CryptoCardLimitPeriod, t: Translator): string {
+function cryptoCardLimitPeriodTitle(period: CryptoCardLimitPeriod): string {
   return t(`cryptoCard.limitRequest.period.${period}`);
 }
 
@@ -34,11 +34,10 @@ export function cryptoCardLimitAmountFormat(
 export function cryptoCardLimitPeriodOptionTitle(
   limits: CryptoCardLimits,
   period: CryptoCardLimitPeriod,
-  t: Translator,
 ): string {
   return t('cryptoCard.limitRequest.period.option', {
     max: cryptoCardLimitAmountFormat(limits[period].max, limits),
-    period: cryptoCardLimitPeriodTitle(period, t),
+    period: cryptoCardLimitPeriodTitle(period),
   });
 }
 

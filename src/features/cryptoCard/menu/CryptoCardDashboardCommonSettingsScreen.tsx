@@ -64,7 +64,7 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
           <View style={styles.card}>
             <CryptoCardFace card={{ skin: card.skin }} width={70} />
             <View>
-              <Text variant="h4">{cryptoCardTypeLabel(card.type, t)}</Text>
+              <Text variant="h4">{cryptoCardTypeLabel(card.type)}</Text>
               <Text>{`•••• ${cryptoCardLastDigits(card.maskedCardNumber)} · ${account.currency}`}</Text>
             </View>
           </View>

@@ -74,7 +74,7 @@ function CryptoCardListCell({ card, onPress }: { card: CryptoCardRecord; onPress
       picture={<CryptoCardFace card={{ skin }} width={CRYPTO_CARD_THUMBNAIL_WIDTH} />}
       testID={`Card/${type}`}
       text={maskedCardNumber ? `•••• ${cryptoCardLastDigits(maskedCardNumber)}` : undefined}
-      title={cryptoCardTypeLabel(type, t)}
+      title={cryptoCardTypeLabel(type)}
     />
   );
 }

@@ -88,7 +88,7 @@ export function CryptoCardPendingReferral({ referral, style }: ReferralProps) {
     setError(undefined);
     await mutationExecute(cryptoCardKycOnboardingReferralSaveMutation(), { referralCode }).catch(
       (failure) => {
-        setError(cryptoCardPendingReferralErrorMessage(failure, t));
+        setError(cryptoCardPendingReferralErrorMessage(failure));
       },
     );
   });

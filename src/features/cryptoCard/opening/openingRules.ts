@@ -3,7 +3,7 @@ import {
   CryptoCardKycOnboardingReferralErrorCode as ReferralCode,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiErrorGetMessage, isApiError } from '#/shared/api/core/error/apiError';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { CryptoCardCaptureGetCardClickAction as Click } from '../core/cryptoCardCapture';
 
@@ -86,7 +86,7 @@ const REFERRAL_ERRORS = new Map<unknown, string>([
   [ReferralCode.CardExists, 'cardExists'],
 ]);
 
-export function cryptoCardPendingReferralErrorMessage(error: unknown, t: Translator): string {
+export function cryptoCardPendingReferralErrorMessage(error: unknown): string {
   const words = (name: string) => t(`cryptoCard.dashboard.state.pending.referral.error.${name}`);
   if (!isApiError(error)) return words('generic');
   const known = REFERRAL_ERRORS.get(error.data.code);

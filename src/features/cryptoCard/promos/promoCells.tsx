@@ -105,7 +105,7 @@ export function CryptoCardPromoCell({ location, promo, style }: PromoProps) {
       style={style}
       testID={`Promo/${promo.id}`}
       text={isPartner ? t(`cryptoCard.promoActivities.${promo.label}.text`) : undefined}
-      title={cryptoCardPromoTitle(promo, t)}
+      title={cryptoCardPromoTitle(promo)}
     />
   );
 }

@@ -73,7 +73,7 @@ type SheetProps = PromoModalProps & {
 function PromoSheet({ action, actionText, children, onReject, payload, testID }: SheetProps) {
   const { picture } = useStyles(sheet);
   const { imageUrl } = payload.promo;
-  const title = cryptoCardPromoTitle(payload.promo, t);
+  const title = cryptoCardPromoTitle(payload.promo);
   return (
     <Modal accessibilityLabel={title} onClose={onReject} testID={testID}>
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>

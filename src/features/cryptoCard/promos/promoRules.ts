@@ -4,7 +4,7 @@ import {
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
 import { cryptoCardAccountPersistedQuery } from '../core/api/cryptoCardAccounts';
 import type { CryptoCardPromo } from '../core/api/cryptoCardPromos';
@@ -39,22 +39,23 @@ export function cryptoCardPromoIsKnown(promo: CryptoCardPromo): boolean {
 }
 
 /** The category or the merchant that a cashback promo is for. */
-function getCryptoCardPromoTypeName(
-  { behavior, cashback_category: category, merchants }: CryptoCardPromo,
-  t: Translator,
-): string | undefined {
+function getCryptoCardPromoTypeName({
+  behavior,
+  cashback_category: category,
+  merchants,
+}: CryptoCardPromo): string | undefined {
   if (behavior === CryptoCardPromoBehavior.Merchant) return merchants[0]?.name;
   return behavior === CryptoCardPromoBehavior.CategoryCashback && category
-    ? cryptoCardTransactionCategoryName(category.label, t)
+    ? cryptoCardTransactionCategoryName(category.label)
     : undefined;
 }
 
-export function cryptoCardPromoTitle(promo: CryptoCardPromo, t: Translator): string {
+export function cryptoCardPromoTitle(promo: CryptoCardPromo): string {
   return cryptoCardPromoIsPartner(promo)
     ? t(`cryptoCard.promoActivities.${promo.label}.title`, { discount: promo.discount })
     : t(`cryptoCard.promoActivationModal.title.${promo.behavior}`, {
         cashback: promo.cashback,
-        name: getCryptoCardPromoTypeName(promo, t),
+        name: getCryptoCardPromoTypeName(promo),
       });
 }
 

@@ -108,7 +108,7 @@ function PartnerSlide({ children, promo }: PartnerProps & { children: ReactNode 
       badge={t('cryptoCard.promo.partner')}
       name={promo.label}
       onPress={() => cryptoCardPromoOpen(promo, CryptoCardPromoLocation.Dashboard)}
-      text={cryptoCardPromoTitle(promo, t)}
+      text={cryptoCardPromoTitle(promo)}
     >
       {children}
     </Slide>

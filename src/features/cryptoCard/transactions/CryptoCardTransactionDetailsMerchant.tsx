@@ -47,7 +47,7 @@ export function CryptoCardTransactionStatusBadge({ status, style }: Styled & { s
       size="l"
       style={style}
       testID="TransactionStatus"
-      text={cryptoCardTransactionStatusText(status, t)}
+      text={cryptoCardTransactionStatusText(status)}
     />
   );
 }
@@ -58,7 +58,7 @@ export function CryptoCardTransactionCategoryBadge({ category, style }: OfCatego
       Badge={BadgeDefault}
       IconLeft={cryptoCardTransactionCategoryIconVariant(category)}
       style={style}
-      text={cryptoCardTransactionCategoryName(category, t)}
+      text={cryptoCardTransactionCategoryName(category)}
     />
   );
 }

@@ -99,7 +99,7 @@ function CryptoCardTransactionStatisticsChart({
       return {
         absolute,
         color: sliceColor(rank, theme),
-        name: cryptoCardTransactionCategoryName(label, t),
+        name: cryptoCardTransactionCategoryName(label),
         relative,
         text: `${absolute} · ${relative}`,
         value: Number(percent),

@@ -15,7 +15,6 @@ import {
   Text,
   type ThemeColorName,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -34,7 +33,7 @@ import type { CryptoCardTransactionDateEntry } from './transactionList';
 
 type Styled = Pick<ViewProps, 'style'>;
 
-export function cryptoCardTransactionStatusText(status: string, t: Translator): string {
+export function cryptoCardTransactionStatusText(status: string): string {
   return status === CryptoCardTransactionStatus.Pending
     ? t(`cryptoCard.v2.transaction.status.${status}`)
     : t(`cryptoCard.transaction.status.${status}`);
@@ -70,7 +69,7 @@ function useRemark(transaction: CryptoCardTransactionRecord): Remark | undefined
   const { account, cashback, refund, status } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
   if (status !== CryptoCardTransactionStatus.Success) {
-    const text = cryptoCardTransactionStatusText(status, t);
+    const text = cryptoCardTransactionStatusText(status);
     return cryptoCardTransactionIsCancelled(transaction)
       ? { color: 'accentRed', Icon: CircleX, text }
       : { color: 'text', Icon: Clock, text };
@@ -134,7 +133,7 @@ export function CryptoCardTransactionCell({ data, disabled, withDate }: CellProp
           <Text numberOfLines={1} style={styles.fill} variant="body-s">
             {withDate
               ? moment
-              : `${moment} · ${cryptoCardTransactionCategoryName(data.categoryLabel, t)}`}
+              : `${moment} · ${cryptoCardTransactionCategoryName(data.categoryLabel)}`}
           </Text>
           {remark && (
             <>

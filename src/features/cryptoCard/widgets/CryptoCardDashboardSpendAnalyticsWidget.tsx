@@ -87,7 +87,7 @@ function Month({ month, onPress }: { month: CryptoCardStatistics; onPress: () =>
     top &&
       page(
         'top',
-        cryptoCardTransactionCategoryName(top.label, t),
+        cryptoCardTransactionCategoryName(top.label),
         t('cryptoCard.widgets.analytics.share', {
           amount: money(top.amount),
           percent: formatPercent(top.percent, { prec: 0 }),

@@ -73,7 +73,7 @@ export function GridConfirmModal({
       testID="GridConfirmModal"
     >
       <Modal.Content>
-        <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
+        <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker)}</Modal.Title>
         <Text>
           {[marketPairNameText(market), t(`global.tradeMode.${mode}`), t('grid.title')].join(' · ')}
         </Text>

@@ -1,5 +1,6 @@
 import type { CryptoCardTransactionCategory } from '#/shared/api/core/enums/cryptoCardEnums';
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import {
   HighlightsGoal,
   HighlightsPersona,
@@ -63,12 +64,12 @@ const PRODUCTS_WITH_TEXT: readonly HighlightsProduct[] = [
 const known = <Value extends string>(names: Record<Value, string>, value: Value) =>
   Object.hasOwn(names, value) ? names[value] : undefined;
 
-export function highlightsGoalTitle(goal: HighlightsGoal, t: Translator): string | undefined {
+export function highlightsGoalTitle(goal: HighlightsGoal): string | undefined {
   const name = known(GOALS, goal);
   return name && t(`highlights.goal.option.${name}`);
 }
 
-export function highlightsStepTexts(step: HighlightsStep, t: Translator) {
+export function highlightsStepTexts(step: HighlightsStep) {
   const name = known(STEPS, step);
   return (
     name && {
@@ -92,18 +93,12 @@ export function highlightsPersonaTexts(persona: HighlightsPersona, t: Translator
   );
 }
 
-export function highlightsProductName(
-  product: HighlightsProduct,
-  t: Translator,
-): string | undefined {
+export function highlightsProductName(product: HighlightsProduct): string | undefined {
   const name = known(PRODUCTS, product);
   return name && t(`highlights.products.${name}.name`);
 }
 
-export function highlightsProductText(
-  product: HighlightsProduct,
-  t: Translator,
-): string | undefined {
+export function highlightsProductText(product: HighlightsProduct): string | undefined {
   return PRODUCTS_WITH_TEXT.includes(product)
     ? t(`highlights.products.${PRODUCTS[product]}.text`)
     : undefined;
@@ -111,7 +106,6 @@ export function highlightsProductText(
 
 export function highlightsZephraCategoryDescription(
   category: CryptoCardTransactionCategory,
-  t: Translator,
 ): string {
   return t(`highlights.zephraTop.category.${category}`);
 }

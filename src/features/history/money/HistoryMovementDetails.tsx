@@ -23,7 +23,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { type Translator, t, translationExists } from '#/shared/localization/t';
+import { t, translationExists } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -59,7 +59,7 @@ const LOOKS = new Map<string, [Color, BadgeMember]>([
 ]);
 
 /** "Card payment", "Deposit": what has moved the money. */
-function historyMovementTitle(movement: Movement, t: Translator): string {
+function historyMovementTitle(movement: Movement): string {
   const { type } = movement;
   if (isDeposit(movement)) {
     return type ? t(`history.deposit.type.value.${type}`) : t('history.deposit.type.plain');
@@ -77,7 +77,7 @@ type CellProps = { movement: Movement; onPress: () => void };
 export function HistoryMovementCell({ movement, onPress }: CellProps) {
   const { additionalData, amount, createdAt, id, network, status, ticker } = movement;
   const from = additionalData?.counterpart ?? additionalData?.merchant ?? network;
-  const title = historyMovementTitle(movement, t);
+  const title = historyMovementTitle(movement);
   return (
     <HistoryMainCell
       amount={formatMoney(isDeposit(movement) ? amount : `-${amount}`, ticker, { sign: true })}
@@ -207,7 +207,7 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
       </HistoryDetailsCurrencySection>
       <HistoryDetailsAmountSection
         amount={formatMoney(amount, ticker)}
-        title={historyMovementTitle(movement, t)}
+        title={historyMovementTitle(movement)}
       />
       {noteKey && (
         <Text style={styles.note} testID="HistoryStatusNote">

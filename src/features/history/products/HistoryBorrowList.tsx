@@ -55,9 +55,7 @@ function Borrow({ borrow }: { borrow: HistoryBorrow }) {
       status={t(`history.borrowStatus.${status}.title`)}
       statusColor={historyBorrowStatusColor(borrow)}
       testID={`HistoryBorrowCell/${id}`}
-      text={
-        historyBorrowReason(borrow, t) || (status ? t('history.borrow.running') : FORMAT_MISSING)
-      }
+      text={historyBorrowReason(borrow) || (status ? t('history.borrow.running') : FORMAT_MISSING)}
     />
   );
 }

@@ -19,7 +19,6 @@ import {
   Row,
   toastErrorShow,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import {
   type HistoryBorrow,
@@ -54,7 +53,7 @@ const STATE_TEXTS: Record<HistoryBorrowOrigin, string> = {
 };
 
 /** Why the loan ended; empty while it runs, and when nothing tells. */
-export function historyBorrowReason({ states, status }: HistoryBorrow, t: Translator): string {
+export function historyBorrowReason({ states, status }: HistoryBorrow): string {
   const [last] = states;
   const key = status === HistoryBorrowStatus.Finished && last ? REASONS[last.origin] : undefined;
   return key ? t(key) : '';
@@ -91,7 +90,7 @@ export function HistoryBorrowStatusRow({ data, style }: OfBorrow) {
       </Row.Item>
       <Row.Item position="end">
         <Row.Text color={historyBorrowStatusColor(data)} testID="HistoryBorrowReason">
-          {historyBorrowReason(data, t)}
+          {historyBorrowReason(data)}
         </Row.Text>
       </Row.Item>
     </Row>

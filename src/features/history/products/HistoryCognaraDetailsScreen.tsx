@@ -246,7 +246,7 @@ function HistoryCognaraSignalsCell({ asset, signal }: { asset: string; signal: C
   const { createdAt, market, outcome } = signal;
   return (
     <Entry
-      badge={cognaraSignalActionTitle(signal, t)}
+      badge={cognaraSignalActionTitle(signal)}
       createdAt={createdAt}
       figures={[
         [

@@ -15,7 +15,6 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -34,7 +33,7 @@ import { historyCognaraPages } from './core/historyCognaraPages';
 
 type CognaraStatus = NonNullable<CognaraStrategyFilter['status']>;
 
-function historyCognaraStatusText(status: CognaraStatus | undefined, t: Translator): string {
+function historyCognaraStatusText(status: CognaraStatus | undefined): string {
   return status ? t(`cognara.strategyHistory.status.${status}`) : t('filter.row.all.status');
 }
 
@@ -46,8 +45,8 @@ type HistoryFilterCognaraStatusProps = {
 function HistoryFilterCognaraStatus(props: HistoryFilterCognaraStatusProps) {
   return (
     <HistoryFilterChoice
-      allLabel={historyCognaraStatusText(undefined, t)}
-      labelOf={(status) => historyCognaraStatusText(status, t)}
+      allLabel={historyCognaraStatusText(undefined)}
+      labelOf={(status) => historyCognaraStatusText(status)}
       onSelect={props.onStatusSelect}
       testID="HistoryFilterCognaraStatus"
       title={t('filters.rows.status')}

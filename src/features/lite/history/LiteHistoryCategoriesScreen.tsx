@@ -20,7 +20,6 @@ import {
   TabsSimple,
   useStyles,
 } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -51,11 +50,11 @@ import {
   LiteHistoryMoneyList,
 } from './liteHistoryLists';
 
-function liteHistoryCategoryTitle(category: LiteHistoryCategory, t: Translator): string {
+function liteHistoryCategoryTitle(category: LiteHistoryCategory): string {
   return t(`liteHistory.category.${category}`);
 }
 
-function liteHistoryConvertSubTabTitle(subTab: LiteHistoryConvertSubTab, t: Translator): string {
+function liteHistoryConvertSubTabTitle(subTab: LiteHistoryConvertSubTab): string {
   return t(`liteHistory.convertTab.${subTab}`);
 }
 
@@ -71,7 +70,7 @@ function LiteHistoryCategoryTabs({
       testID="LiteHistoryCategoryTabs"
       {...tabs}
       tabTestID="LiteHistoryCategory"
-      titleOf={(category) => liteHistoryCategoryTitle(category, t)}
+      titleOf={(category) => liteHistoryCategoryTitle(category)}
       values={categories}
     />
   );
@@ -86,7 +85,7 @@ function LiteHistoryConvertTabs({
       testID="LiteHistoryConvertTabs"
       {...tabs}
       tabTestID="LiteHistoryConvertTab"
-      titleOf={(subTab) => liteHistoryConvertSubTabTitle(subTab, t)}
+      titleOf={(subTab) => liteHistoryConvertSubTabTitle(subTab)}
       values={convertTabs}
     />
   );

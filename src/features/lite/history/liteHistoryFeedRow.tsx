@@ -119,7 +119,7 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
   const now = dateNow();
   const time =
     props.withDate && !dateIsSameDay(date, now)
-      ? liteHistoryDateTimeTitle(date, now, t)
+      ? liteHistoryDateTimeTitle(date, now)
       : dateFormatWithMask(date, { mask: 'HH:mm' });
   const parts: ReactNode[] = [
     status && <LiteHistoryFeedRowStatus key="status" status={status} />,

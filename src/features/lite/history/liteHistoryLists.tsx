@@ -336,7 +336,7 @@ export function LiteHistoryCardList({ accountId, ...props }: LiteHistoryCardList
         fullscreen
         onSelect={(value) => change({ category: value })}
         options={liteHistoryCardCategories().map((value) => ({
-          label: cryptoCardTransactionCategoryName(value, t),
+          label: cryptoCardTransactionCategoryName(value),
           value,
         }))}
         title={t('liteHistory.filter.category.title')}

@@ -104,10 +104,10 @@ export function LiteHistoryMoneyRow({ currencies, item, withDate }: LiteHistoryM
       onPress={liteHistoryMoneyCanOpen(item) ? open : undefined}
       sign={sign}
       status={liteHistoryMoneyRowStatus(status)}
-      subtitle={liteHistoryMoneySubtitle(item, t)}
+      subtitle={liteHistoryMoneySubtitle(item)}
       testID={`LiteHistoryMoney/${id}`}
       time={createdAt}
-      title={liteHistoryMoneyTitle(item, ticker, t)}
+      title={liteHistoryMoneyTitle(item, ticker)}
       withDate={withDate}
     />
   );
@@ -195,7 +195,7 @@ export function LiteHistoryAutoBuyRow({
         navigation.navigate('LiteHistoryAutoBuyDetails', { id });
       }}
       status={liteHistoryAutoBuyRowStatus(status)}
-      subtitle={liteHistoryAutoBuySubtitle(interval, t)}
+      subtitle={liteHistoryAutoBuySubtitle(interval)}
       testID={`LiteHistoryAutoBuy/${id}`}
       time={createdAt}
       title={t('liteHistory.money.title.bought', { asset: receiveCurrency })}
@@ -218,7 +218,7 @@ export function LiteHistoryCardRow({ transaction }: { transaction: CryptoCardTra
         navigation.navigate('CryptoCardTransactionDetails', { id });
       }}
       status={liteHistoryCardRowStatus(transaction)}
-      subtitle={cryptoCardTransactionCategoryName(categoryLabel, t)}
+      subtitle={cryptoCardTransactionCategoryName(categoryLabel)}
       testID={`LiteHistoryCard/${id}`}
       time={createdAt}
       title={merchantName}

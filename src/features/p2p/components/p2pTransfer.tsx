@@ -125,7 +125,7 @@ function ReceiptPicker({ error, isSending, pick, receipt }: Transfer) {
       </Row.Container>
       {error && (
         <Text accessibilityRole="alert" color="conditionError" variant="body-s">
-          {p2pReceiptErrorText(error, t)}
+          {p2pReceiptErrorText(error)}
         </Text>
       )}
     </View>
@@ -172,19 +172,19 @@ export function P2pTransferDetails({
   }
   return (
     <View style={{ gap: SPACE.l }}>
-      <Text>{p2pTransferRecipientInfo(kind, currencyFrom, t)}</Text>
+      <Text>{p2pTransferRecipientInfo(kind, currencyFrom)}</Text>
       <Row.Container borderColor="border">
         <DepositCopyItem
           testID="P2pTransfer/requisite"
           text={p2pRequisiteFormat(requisite, kind)}
-          title={p2pTransferRecipientTitle(kind, t)}
+          title={p2pTransferRecipientTitle(kind)}
           value={requisite}
         />
         <DepositCopyItem title={t('p2pExpress.confirm.recipient')} value={recipientName} />
         <DepositCopyItem
           testID="P2pTransfer/amount"
           text={p2pAmountFormat(baseAmount, currencyFrom)}
-          title={p2pTransferAmountTitle(kind, t)}
+          title={p2pTransferAmountTitle(kind)}
           value={baseAmount}
         />
         <RowSimple

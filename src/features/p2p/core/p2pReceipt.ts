@@ -1,5 +1,5 @@
 import type { PickedFile } from '#/platform/filePick';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const P2P_RECEIPT_MIME_TYPES = ['application/pdf', 'image/jpeg', 'image/jpg', 'image/png'];
@@ -16,7 +16,7 @@ export function p2pReceiptValidate({
   return size > SIZE_MAX ? P2pReceiptError.Size : undefined;
 }
 
-export function p2pReceiptErrorText(error: P2pReceiptError, t: Translator): string {
+export function p2pReceiptErrorText(error: P2pReceiptError): string {
   const isFormat = error === P2pReceiptError.Format;
   return t(isFormat ? 'p2pExpress.receipt.errorFormat' : 'p2pExpress.receipt.errorSize');
 }

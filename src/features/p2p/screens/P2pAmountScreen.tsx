@@ -81,7 +81,7 @@ function Terms({ setting }: { setting: P2pSetting }) {
         text={
           setting.minAmount && setting.maxAmount
             ? t('p2pExpress.amount.limitsRange', range)
-            : depositLimitsText(setting, fiat, t)
+            : depositLimitsText(setting, fiat)
         }
         title={t('p2pExpress.amount.limits')}
       />

@@ -112,7 +112,7 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pDestination'>();
   const { kind } = rule;
-  const label = p2pDestinationFieldLabel(kind, params.type, t);
+  const label = p2pDestinationFieldLabel(kind, params.type);
 
   const form = useForm({
     defaultValues: EMPTY,
@@ -159,7 +159,7 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
           <FormFieldInputSimple
             autoCapitalize="words"
             form={form}
-            label={p2pDestinationNameFieldLabel(params.type, t)}
+            label={p2pDestinationNameFieldLabel(params.type)}
             name="name"
             size="l"
             testID="P2pDestination/name"

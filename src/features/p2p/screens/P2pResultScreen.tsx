@@ -33,7 +33,7 @@ export function P2pResultScreen() {
         />
         <P2pAmountSummary
           amount={p2pAmountFormat(amount, ticker)}
-          label={p2pResultReceiveTitle(type, destinationKind, t)}
+          label={p2pResultReceiveTitle(type, destinationKind)}
         />
       </Screen.Content>
       <Screen.ButtonContainer>

@@ -72,10 +72,10 @@ export function P2pWithdrawConfirmScreen() {
         />
         <P2pAmountSummary
           amount={p2pAmountFormat(amount, currencyTo)}
-          label={p2pPayoutTitle(kind, t)}
+          label={p2pPayoutTitle(kind)}
         />
         <Row.Container>
-          <Detail text={destination} title={p2pDestinationSummaryLabel(kind, t)} />
+          <Detail text={destination} title={p2pDestinationSummaryLabel(kind)} />
           {!!name && <Detail text={name} title={t('p2pExpress.confirm.recipient')} />}
         </Row.Container>
         <Text variant="body-s">{t('p2pExpress.confirm.warning')}</Text>

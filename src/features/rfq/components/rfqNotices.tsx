@@ -100,8 +100,7 @@ export function RfqIneligibleModal({
   payload: { reason },
 }: ModalProps<{ reason: RfqIneligibilityReason }>) {
   const copy =
-    rfqIneligibilityCopy(reason, t) ??
-    rfqIneligibilityCopy(RfqIneligibilityReason.FeatureDisabled, t);
+    rfqIneligibilityCopy(reason) ?? rfqIneligibilityCopy(RfqIneligibilityReason.FeatureDisabled);
   return (
     <Notice
       confirmText={t('rfq.buyCrypto')}

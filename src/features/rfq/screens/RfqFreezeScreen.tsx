@@ -216,7 +216,7 @@ function FreezeBody() {
   const isLoading = [eligibility, active].some(({ isLoading }) => isLoading);
   if (isOff || (eligibility.data?.eligible === false && !active.isFetching)) {
     const reason = (!isOff && eligibility.data?.reason) || RfqIneligibilityReason.FeatureDisabled;
-    const copy = rfqIneligibilityCopy(reason, t);
+    const copy = rfqIneligibilityCopy(reason);
     return (
       <RfqDeadEnd
         Result={ResultInfo}

@@ -1,6 +1,6 @@
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { RfqIneligibilityReason } from '../core/rfqEnums';
 
@@ -13,7 +13,7 @@ const REASON_KEYS = new Map<string, string>([
 ]);
 
 /** Nothing for a reason that this version doesn't know. */
-export function rfqIneligibilityCopy(reason: RfqIneligibilityReason, t: Translator) {
+export function rfqIneligibilityCopy(reason: RfqIneligibilityReason) {
   const key = REASON_KEYS.get(reason);
   if (!key) return undefined;
   return { title: t(`rfq.ineligible.${key}.title`), description: t(`rfq.ineligible.${key}.text`) };

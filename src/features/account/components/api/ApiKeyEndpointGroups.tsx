@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { Checkbox, Row, RowToggle, SPACE, Styles } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import type { ApiKeyEndpointGroup } from '../../core/api/apiKeys/apiKeys';
 
-export function apiKeyEndpointTitle({ name }: ApiKeyEndpointGroup, t: Translator): string {
+export function apiKeyEndpointTitle({ name }: ApiKeyEndpointGroup): string {
   return t(`api.endpoint.title.${name}`);
 }
 
@@ -26,7 +25,7 @@ export function ApiKeyEndpointGroups({ groups, onToggle }: ApiKeyEndpointGroupsP
             <RowToggle
               onValueChange={(isOn) => onToggle(name, all, isOn)}
               testID={`ApiKeyGroup/${name}`}
-              title={apiKeyEndpointTitle(group, t)}
+              title={apiKeyEndpointTitle(group)}
               value={urls.some(({ enable }) => enable)}
             />
             {urls.map(({ enable, url }) => (

@@ -47,7 +47,7 @@ function Permissions({ id }: { id: string }) {
         style={styles.permission}
         testID={`ApiKeyPermission/${group.name}`}
         text={on ? t('apiKey.permissions.some', { on, all: group.urls.length }) : t('global.off')}
-        title={apiKeyEndpointTitle(group, t)}
+        title={apiKeyEndpointTitle(group)}
       />
     );
   });

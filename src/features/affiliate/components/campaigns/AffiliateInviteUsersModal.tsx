@@ -75,7 +75,7 @@ export function AffiliateInviteUsersModal({
             {t('affiliate.invite.inviteModal.terms', {
               bonus: shareFormat(campaign.bonus),
               discount: shareFormat(campaign.discount),
-              duration: getAffiliateDurationText(campaign.duration, t) ?? FORMAT_MISSING,
+              duration: getAffiliateDurationText(campaign.duration) ?? FORMAT_MISSING,
             })}
           </Modal.Text>
         </View>

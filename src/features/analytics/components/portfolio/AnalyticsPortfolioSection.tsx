@@ -73,7 +73,7 @@ function Shares({ allocation }: { allocation: PortfolioAllocation }) {
   ];
   const groups = analyticsPortfolioGroupsMake(allocation, currencies).map((row, index) => ({
     ...row,
-    name: analyticsPortfolioGroupTitle(row.group, t),
+    name: analyticsPortfolioGroupTitle(row.group),
     color: COLORS[index],
   }));
   const slices = (tab === AnalyticsPortfolioTab.Assets ? assets : groups).map((row) => ({

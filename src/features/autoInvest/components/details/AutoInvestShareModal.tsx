@@ -6,7 +6,7 @@ import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchPar
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
@@ -18,14 +18,13 @@ function autoInvestMakeShareImageUrl(params: HttpSearchParams): string {
 
 /** A picture of a plan's result with the user's referral link. It names no amount. */
 export function AutoInvestShareModal({ onResolve, payload }: ModalProps<{ plan: AutoInvestPlan }>) {
-  const { t } = useTranslation();
   const { plan } = payload;
   const nickname = useUser().data?.nickname;
   const pictureFetch = useCallback(
     (orientation: ModalShareOrientation, url: string) =>
       canvasRead(
         autoInvestMakeShareImageUrl({
-          details: `${t('autoInvest.planDetails.runningTime')}: ${autoInvestRunningTime(plan, t)}`,
+          details: `${t('autoInvest.planDetails.runningTime')}: ${autoInvestRunningTime(plan)}`,
           nickname,
           orientation,
           percent: plan.pnlPerc,
@@ -33,7 +32,7 @@ export function AutoInvestShareModal({ onResolve, payload }: ModalProps<{ plan: 
           url,
         }),
       ),
-    [nickname, plan, t],
+    [nickname, plan],
   );
   return (
     <SharePictureModal

@@ -12,12 +12,12 @@ import {
   CurrencyIcon,
   modalPresent,
 } from '#/shared/designSystem';
-import { type Translator, t } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
-async function balanceLockedInfoModalPresent(t: Translator): Promise<void> {
+async function balanceLockedInfoModalPresent(): Promise<void> {
   await modalPresent(CustomInfoModal, {
     title: t('balance.lockedInfoModal.title'),
     description: t('balance.lockedInfoModal.description'),
@@ -38,7 +38,7 @@ export function BalanceLockedBadge({
       Badge={BadgeWarning}
       IconLeft={Lock}
       IconRight={Info}
-      onPress={() => balanceLockedInfoModalPresent(t)}
+      onPress={() => balanceLockedInfoModalPresent()}
       size="s"
       style={[{ alignSelf: 'flex-end' }, style]}
       testID={testID}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { FormFieldAmount, type FormHandle, SPACE, Styles } from '#/shared/designSystem';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import type { Decimal } from '#/shared/other/decimal';
 import { KXT_DECIMALS, kxtAmountRead } from '../../core/holdRules';
@@ -12,7 +11,7 @@ import { kxtFormat } from '../../utils/kxtFormat';
 type KxtAmountForm = { amount: string };
 
 /** Too much is said at once; a missing amount only when the user submits. */
-export function kxtAmountValidators(max: Decimal, t: Translator) {
+export function kxtAmountValidators(max: Decimal) {
   const errorIf = (isWrong: boolean, message: string) =>
     isWrong ? { fields: { amount: message } } : undefined;
   return {

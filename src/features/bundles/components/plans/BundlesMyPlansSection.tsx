@@ -49,7 +49,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
         <View style={styles.head}>
           <BundlesPlansCellIcons presetId={plan.bundleId} />
           <Row.TextBlock
-            subTitle={`${amount} · ${bundlesFormatInterval(plan.interval, t)}`}
+            subTitle={`${amount} · ${bundlesFormatInterval(plan.interval)}`}
             title={plan.bundle.title}
           />
           <BundlesStatusBadge status={status} />

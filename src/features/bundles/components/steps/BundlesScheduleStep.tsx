@@ -52,7 +52,7 @@ function BundlesIntervalSelect({ onChange, value }: BundlesIntervalSelectProps) 
           style={[styles.option, interval === value && styles.selected]}
           testID={`BundlesInterval/${interval}`}
         >
-          <Text color="textHead">{bundlesFormatInterval(interval, t)}</Text>
+          <Text color="textHead">{bundlesFormatInterval(interval)}</Text>
         </Pressable>
       ))}
     </View>

@@ -111,7 +111,7 @@ export function BundlesConfirmModal({ payload, ...sheet }: ModalProps<BundlesOrd
         title={t('autoInvest.create.confirm.spend')}
       />
       <RowSimple
-        text={bundlesFormatInterval(interval, t)}
+        text={bundlesFormatInterval(interval)}
         title={t('autoInvest.create.confirm.repeat')}
       />
     </InvestConfirmSheet>

@@ -19,10 +19,10 @@ function BuyCryptoBankFeeItem({ name, provider, ticker }: BuyCryptoBankFeeItemPr
   return (
     <View style={styles.item} testID="BuyCryptoBankFeeItem">
       <Text color="textHead" variant="body-s">
-        {name ?? t('deposit.fiat.fee.label')}: {depositFeeText(provider, ticker, t)}
+        {name ?? t('deposit.fiat.fee.label')}: {depositFeeText(provider, ticker)}
       </Text>
       <Text variant="body-s">
-        {t('deposit.fiat.limits')}: {depositLimitsText(provider, ticker, t)}
+        {t('deposit.fiat.limits')}: {depositLimitsText(provider, ticker)}
       </Text>
     </View>
   );

@@ -87,7 +87,7 @@ export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void
           <View style={styles.badges}>
             <BadgeSimple
               Badge={BadgeDefault}
-              text={t('cognara.strategy.badge.risk', { value: cognaraRiskTitle(riskStrategy, t) })}
+              text={t('cognara.strategy.badge.risk', { value: cognaraRiskTitle(riskStrategy) })}
             />
             {leverage ? (
               <BadgeSimple

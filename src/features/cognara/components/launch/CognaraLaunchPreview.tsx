@@ -87,7 +87,7 @@ export function CognaraLaunchPreview({
   const estimate =
     launchEstimate === undefined
       ? undefined
-      : cognaraEstimateMake(card, launchEstimate, budget, leverage, t);
+      : cognaraEstimateMake(card, launchEstimate, budget, leverage);
   const problem = cognaraBudgetProblem(values, limits);
   const budgetError =
     problem &&
@@ -166,7 +166,7 @@ export function CognaraLaunchPreview({
         />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Launch, t)}>
+        <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Launch)}>
           <ButtonSimple
             disabled={!estimate}
             onPress={() => confirm.run()}

@@ -154,7 +154,7 @@ export function CognaraConfirmLaunchModal({
     },
   );
 
-  const estimate = cognaraEstimateMake(card, launchEstimate, budget, leverage, t);
+  const estimate = cognaraEstimateMake(card, launchEstimate, budget, leverage);
   const marked = (text: string, isCustom: boolean) => (
     <View style={styles.marked}>
       {isCustom && <BadgeSimple Badge={BadgeDefault} text={t('cognara.confirmLaunch.custom')} />}

@@ -58,7 +58,7 @@ function CognaraTemplatesSortModal({
 }: ModalProps<CognaraTemplateSort, CognaraTemplateSort>) {
   const options = Object.values(CognaraTemplateSort).map((key) => ({
     key,
-    label: cognaraTemplateSortTitle(key, t),
+    label: cognaraTemplateSortTitle(key),
   }));
   return (
     <ModalSelect
@@ -146,7 +146,7 @@ export function CognaraTemplatesList() {
           onPress={() => modalPresent(CognaraTemplatesSortModal, sortBy).then(setSortBy)}
           size="s"
           testID="CognaraTemplatesSort"
-          text={cognaraTemplateSortTitle(sortBy, t)}
+          text={cognaraTemplateSortTitle(sortBy)}
         />
       </View>
       {errorState ?? (

@@ -49,7 +49,7 @@ export function CognaraStrategyBadges({
         <BadgeSimple
           Badge={BadgeDefault}
           size={size}
-          text={t('cognara.strategy.badge.risk', { value: cognaraRiskTitle(risk, t) })}
+          text={t('cognara.strategy.badge.risk', { value: cognaraRiskTitle(risk) })}
         />
       )}
     </View>

@@ -55,7 +55,7 @@ function PlatformPaySection({ ticker }: { ticker: string }) {
           label={t('global.amountOfMoney')}
           maxPrec={FIAT_DECIMALS}
           onChangeText={deposit.onAmountChange}
-          placeholder={depositLimitsText(provider, ticker, t)}
+          placeholder={depositLimitsText(provider, ticker)}
           size="l"
           testID="DepositAmount"
           value={amount}

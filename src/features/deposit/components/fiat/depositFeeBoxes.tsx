@@ -12,7 +12,6 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { depositSettingsQuery } from '../../core/api/fiatDeposits';
@@ -31,7 +30,7 @@ export function formatFiat(amount: string | undefined, currency: string): string
 }
 
 /** "0.5%, at least 0.5 EUR". */
-export function depositFeeText(provider: DepositProvider, ticker: string, t: Translator): string {
+export function depositFeeText(provider: DepositProvider, ticker: string): string {
   if (!depositFeeIsTold(provider)) return FORMAT_MISSING;
   const { fixedFee, flexMaxFee, flexMinFee, flexPercent } = provider;
   return [
@@ -46,7 +45,7 @@ export function depositFeeText(provider: DepositProvider, ticker: string, t: Tra
 type Limits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
 
 /** "10 € – 5,000 €". */
-export function depositLimitsText(limits: Limits, currency: string, t: Translator): string {
+export function depositLimitsText(limits: Limits, currency: string): string {
   const isTold = limits.minAmount ?? limits.maxAmount;
   return feesFormatLimit(isTold ? limits : undefined, true, currency, t);
 }
@@ -62,14 +61,14 @@ type DepositBankFeeProps = {
 /** A press tells the limits too. */
 function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps) {
   const styles = useStyles(sheet);
-  const fee = depositFeeText(provider, ticker, t);
+  const fee = depositFeeText(provider, ticker);
   const explain = () => {
     depositCaptureFeeInfoShown(provider, ticker);
     void modalPresent(InfoModal, {
       title: t('deposit.fiat.fee.infoTitle'),
       description: t('deposit.fiat.fee.infoText', {
         fee,
-        limits: depositLimitsText(provider, ticker, t),
+        limits: depositLimitsText(provider, ticker),
       }),
     });
   };

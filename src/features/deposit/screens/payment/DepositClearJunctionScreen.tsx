@@ -174,11 +174,11 @@ function DepositClearJunctionFee({ depositSettings }: { depositSettings: Deposit
   return (
     <Row.Container>
       <RowSimple
-        text={depositFeeText(depositSettings, ticker, t)}
+        text={depositFeeText(depositSettings, ticker)}
         title={t('deposit.fiat.fee.label')}
       />
       <RowSimple
-        text={depositLimitsText(depositSettings, ticker, t)}
+        text={depositLimitsText(depositSettings, ticker)}
         title={t('deposit.fiat.limits')}
       />
     </Row.Container>

@@ -8,7 +8,7 @@ import {
 import { historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { LiteHistoryRowStatus } from './liteHistoryEnums';
 
 export type LiteHistoryConvertItem = ConvertHistoryItem;
@@ -40,17 +40,14 @@ const FREQUENCIES = new Map<string, string>([
   [AutoInvestInterval.Month, 'autoInvest.interval.modal.1mo'],
 ]);
 
-function liteHistoryAutoBuyFrequencyText(interval: string, t: Translator): string | undefined {
+function liteHistoryAutoBuyFrequencyText(interval: string): string | undefined {
   const key = FREQUENCIES.get(interval);
   return key && t(key);
 }
 
-export function liteHistoryAutoBuySubtitle(
-  interval: string | null | undefined,
-  t: Translator,
-): string {
+export function liteHistoryAutoBuySubtitle(interval: string | null | undefined): string {
   if (!interval) return t('autoInvest.plans.headerTitleLite');
-  const frequency = liteHistoryAutoBuyFrequencyText(interval, t);
+  const frequency = liteHistoryAutoBuyFrequencyText(interval);
   return t('liteHistory.autoBuy.subtitle', { frequency });
 }
 

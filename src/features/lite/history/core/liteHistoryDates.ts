@@ -1,4 +1,5 @@
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { dateAlignToStartOf, dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateRangeDays } from '#/shared/time/dateRange';
@@ -25,7 +26,7 @@ export function liteHistoryDateTitle(date: Date, now: Date, t: Translator): stri
 }
 
 /** The day and the time of one item. */
-export function liteHistoryDateTimeTitle(date: Date, now: Date, t: Translator): string {
+export function liteHistoryDateTimeTitle(date: Date, now: Date): string {
   const days = daysAgo(date, now);
   let day = dayText(date, now);
   if (days === 0) day = t('liteHistory.date.today');

@@ -12,7 +12,7 @@ import type { Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import {
   LiteHistoryMoneyDetailsType as Details,
   LiteHistoryMoneyKind as Kind,
@@ -179,7 +179,6 @@ const TEXTS: Record<LiteHistoryMoneyKind, [title: string | null, subtitle?: stri
 export function liteHistoryMoneyTitle(
   { counterparty, direction, kind, sign }: LiteHistoryMoneyItem,
   asset: string,
-  t: Translator,
 ): string | undefined {
   const texts = TEXTS[kind];
   if (!texts) return undefined;
@@ -197,10 +196,13 @@ export function liteHistoryMoneyTitle(
   return t(texts[0] ?? byDirection, { asset });
 }
 
-export function liteHistoryMoneySubtitle(
-  { direction, kind, method, sign, subType }: LiteHistoryMoneyItem,
-  t: Translator,
-): string | undefined {
+export function liteHistoryMoneySubtitle({
+  direction,
+  kind,
+  method,
+  sign,
+  subType,
+}: LiteHistoryMoneyItem): string | undefined {
   if (kind === Kind.FiatDeposit || kind === Kind.FiatWithdraw) {
     if (!method || method.last4 === null) return method?.label;
     return t('liteHistory.money.subtitle.methodCard', method);

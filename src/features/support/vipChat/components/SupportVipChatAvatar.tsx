@@ -80,7 +80,7 @@ type NewChatProps = { onPress: () => void; open: SendPermission | null };
 
 /** The button that starts a conversation, or the reason why there is none. */
 export function SupportVipChatNew({ onPress, open }: NewChatProps) {
-  const refusal = supportVipChatAccessText(open, t);
+  const refusal = supportVipChatAccessText(open);
   if (refusal) return <SupportVipChatAccessStatus text={refusal} />;
   return <ButtonSimple onPress={onPress} testID="SupportVipChatNew" text={t('vipChat.new')} />;
 }

@@ -3,6 +3,7 @@ import type { LastMessage, MessageRow } from '#/features/support/chat/state/Conv
 import type { SendPermission } from '#/features/support/chat/state/clientState';
 import type { MessageSegment } from '#/features/support/chat/view/message';
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const SupportVipChatHistoryState = {
@@ -23,10 +24,7 @@ export const SupportVipChatMessageStatus = {
 export type SupportVipChatMessageStatus = EnumValue<typeof SupportVipChatMessageStatus>;
 
 /** Why the user may not write; nothing while they may. */
-export function supportVipChatAccessText(
-  open: SendPermission | null,
-  t: Translator,
-): string | null {
+export function supportVipChatAccessText(open: SendPermission | null): string | null {
   if (!open || open.allowed || !open.reason) return null;
   if (open.reason === 'ACCESS_LEVEL') return t('vipChat.v2.access.level');
   if (open.reason === 'ACCESS_LIST') return t('vipChat.v2.access.list');
@@ -49,7 +47,7 @@ export function supportVipChatAvatarIndex(id: string, count: number): number {
   return [...id].reduce((hash, point) => (hash * 31 + point.codePointAt(0)!) % count, 0);
 }
 
-function supportVipChatLastMessagePreview(last: LastMessage | null, t: Translator): string {
+function supportVipChatLastMessagePreview(last: LastMessage | null): string {
   if (!last) return '';
   return last.fromSelf ? t('vipChat.list.row.youPrefix', { text: last.text }) : last.text;
 }
@@ -64,7 +62,7 @@ export function supportVipChatConversationPreview(
   const last = messages.at(-1);
   return last && !last.event && last.draft?.kind === 'text'
     ? t('vipChat.list.row.youPrefix', { text: last.draft.text })
-    : supportVipChatLastMessagePreview(lastMessage, t);
+    : supportVipChatLastMessagePreview(lastMessage);
 }
 
 export function supportVipChatPendingStatusOf(

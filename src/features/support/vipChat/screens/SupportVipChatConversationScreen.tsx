@@ -128,7 +128,7 @@ function Footer({ client, conversation, onSent, state: { access } }: FooterProps
       navigation.replace('SupportVipChatConversation', { conversationId: client.createDraft() });
     return <SupportVipChatNew onPress={start} open={access.open} />;
   }
-  const refusal = supportVipChatAccessText(isDraft ? access.open : send, t);
+  const refusal = supportVipChatAccessText(isDraft ? access.open : send);
   if (refusal) return <SupportVipChatAccessStatus text={refusal} />;
   return <SupportVipChatComposer client={client} conversationId={id} onSent={onSent} />;
 }

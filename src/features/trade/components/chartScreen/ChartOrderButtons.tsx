@@ -56,7 +56,7 @@ export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderB
           onPress={() => press(direction)}
           style={{ flex: 1, paddingHorizontal: SPACE.s }}
           testID={`Chart/${direction}`}
-          text={tradeFormSideLabel(direction, mode, t) ?? ''}
+          text={tradeFormSideLabel(direction, mode) ?? ''}
         />
       ))}
     </Screen.ButtonContainer>

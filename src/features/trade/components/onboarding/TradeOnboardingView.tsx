@@ -1,7 +1,6 @@
 import type { ViewProps } from 'react-native';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TooltipView, useStore } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import {
   type TradeOnboardingStep,
   tradeOnboardingStepCta,
@@ -27,10 +26,10 @@ export function TradeOnboardingView({ mode, step, ...props }: TradeOnboardingVie
     <TooltipView
       {...props}
       active
-      cta={tradeOnboardingStepCta(step, mode, activePart, t)}
-      name={tradeOnboardingStepTitle(step, mode, t)}
+      cta={tradeOnboardingStepCta(step, mode, activePart)}
+      name={tradeOnboardingStepTitle(step, mode)}
       order={order}
-      text={tradeOnboardingStepText(step, mode, t)}
+      text={tradeOnboardingStepText(step, mode)}
     />
   );
 }

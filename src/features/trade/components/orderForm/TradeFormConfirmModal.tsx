@@ -75,7 +75,7 @@ export function TradeFormConfirmModal({
       testID="TradeFormConfirmModal"
     >
       <Modal.Content>
-        <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
+        <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker)}</Modal.Title>
         <Text>
           {[
             marketPairNameText(market),

@@ -58,7 +58,7 @@ export function TradeFormSubmitButtons<Values>({
           onPress={() => submit(side)}
           style={styles.button}
           testID={`Trade/Form/submit/${side}`}
-          text={tradeFormSideName(side, mode, stockTicker, t)}
+          text={tradeFormSideName(side, mode, stockTicker)}
         />
       ))}
     </View>

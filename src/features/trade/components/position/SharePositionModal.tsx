@@ -5,8 +5,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
@@ -33,7 +32,7 @@ type SharePositionPayload = {
   roe: number | null;
 };
 
-function pictureFields(figures: SharePositionPayload, showsAmount: boolean, t: Translator) {
+function pictureFields(figures: SharePositionPayload, showsAmount: boolean) {
   const { entryPrice, isClosed, leverage, market, pnl, price, roe, side } = figures;
   const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
   const priceText = (key: string, value: string | undefined) =>
@@ -58,12 +57,11 @@ function pictureFields(figures: SharePositionPayload, showsAmount: boolean, t: T
 
 /** A picture of how a position went. */
 export function SharePositionModal({ onResolve, payload }: ModalProps<SharePositionPayload>) {
-  const { t } = useTranslation();
   const nickname = useUser().data?.nickname;
   const [isShown, setIsShown] = useState(false);
   const fields = useMemo(
-    () => ({ ...pictureFields(payload, isShown, t), nickname }),
-    [isShown, nickname, payload, t],
+    () => ({ ...pictureFields(payload, isShown), nickname }),
+    [isShown, nickname, payload],
   );
   // Another function would mean another picture.
   const pictureFetch = useCallback(

@@ -1,5 +1,5 @@
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { TradeOnboardingPart } from './TradeOnboardingPart';
 
@@ -49,20 +49,12 @@ export function tradeOnboardingStepOrder(
   return order < 0 ? undefined : order;
 }
 
-export function tradeOnboardingStepTitle(
-  step: TradeOnboardingStep,
-  _mode: TradeMode,
-  t: Translator,
-): string {
+export function tradeOnboardingStepTitle(step: TradeOnboardingStep, _mode: TradeMode): string {
   return t(`trade.onboarding.${step}.title`);
 }
 
 /** Borrowed money changes what the order form is about. */
-export function tradeOnboardingStepText(
-  step: TradeOnboardingStep,
-  mode: TradeMode,
-  t: Translator,
-): string {
+export function tradeOnboardingStepText(step: TradeOnboardingStep, mode: TradeMode): string {
   const isCollateral = step === OrderForm && mode !== TradeMode.Spot;
   return t(`trade.onboarding.${step}.${isCollateral ? 'textCollateral' : 'text'}`);
 }
@@ -72,7 +64,6 @@ export function tradeOnboardingStepCta(
   step: TradeOnboardingStep,
   mode: TradeMode,
   activePart: TradeOnboardingPart,
-  t: Translator,
 ): string | undefined {
   const isLast = STEPS[mode][activePart].at(-1) === step;
   return isLast && activePart === TradeOnboardingPart.One ? t('trade.onboarding.start') : undefined;

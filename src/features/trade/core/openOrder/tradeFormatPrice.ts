@@ -1,9 +1,10 @@
 import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { TradeOrder } from '../order/TradeOrder';
 import { TradeFormBboType } from '../order/tradeOrderEnums';
 import { tradeOrderTypeIsLimit } from '../order/tradeOrderTypes';
 
-function tradeFormBboTypeLabel(type: TradeFormBboType, t: Translator): string {
+function tradeFormBboTypeLabel(type: TradeFormBboType): string {
   return t(`trade.form.bbo.${type}`);
 }
 
@@ -22,5 +23,5 @@ export function tradeFormatPrice(
   const waitsAt = order.activation_price;
   return Number(waitsAt) > 0
     ? formatPrice(waitsAt)
-    : tradeFormBboTypeLabel(tradeFormBboTypeFromOrder(order), t);
+    : tradeFormBboTypeLabel(tradeFormBboTypeFromOrder(order));
 }

@@ -1,5 +1,5 @@
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Side } from '../Side';
 
@@ -43,11 +43,7 @@ function sideWord(side: TradeFormSide, mode: TradeMode) {
   return side === TradeFormSide.Buy ? 'long' : 'short';
 }
 
-export function tradeFormSideLabel(
-  side: TradeFormSide,
-  mode: TradeMode,
-  t: Translator,
-): string | undefined {
+export function tradeFormSideLabel(side: TradeFormSide, mode: TradeMode): string | undefined {
   const word = sideWord(side, mode);
   return word && t(`trade.form.${word}`);
 }
@@ -56,7 +52,6 @@ export function tradeFormSideConfirmLabel(
   side: TradeFormSide,
   mode: TradeMode,
   ticker: string,
-  t: Translator,
 ): string | undefined {
   const word = sideWord(side, mode);
   return word && t(`trade.form.confirm.${word}`, { ticker });

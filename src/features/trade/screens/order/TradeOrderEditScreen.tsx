@@ -76,7 +76,7 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     <>
       <Screen.Content contentContainerStyle={{ gap: 16 }} keyboardShouldPersistTaps="handled">
         <View style={{ gap: 4 }}>
-          <Text.Heading>{tradeFormSideName(side, mode, market.stockTicker, t)}</Text.Heading>
+          <Text.Heading>{tradeFormSideName(side, mode, market.stockTicker)}</Text.Heading>
           <Text>
             {[
               marketPairNameText(market),

@@ -1,7 +1,7 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeFormValues } from './TradeFormValues';
@@ -21,23 +21,20 @@ const FIELDS: { [Type in TradeFormOrderType]?: readonly Field[] } = {
 };
 
 /** Everything that the order says, digit by digit as it is sent. */
-export function tradeFormConfirmRows(
-  {
-    isBuy,
-    isStock,
-    market,
-    type,
-    values,
-  }: {
-    isBuy?: boolean;
-    /** Whether the amount is in base currency, not money to spend. */
-    isStock: boolean;
-    market: MarketMeta;
-    type: TradeFormOrderType;
-    values: TradeFormValues;
-  },
-  t: Translator,
-): TradeFormConfirmRow[] {
+export function tradeFormConfirmRows({
+  isBuy,
+  isStock,
+  market,
+  type,
+  values,
+}: {
+  isBuy?: boolean;
+  /** Whether the amount is in base currency, not money to spend. */
+  isStock: boolean;
+  market: MarketMeta;
+  type: TradeFormOrderType;
+  values: TradeFormValues;
+}): TradeFormConfirmRow[] {
   const format = (value: string | undefined, currency = market.moneyTicker) =>
     formatMoney(value, currency, { exact: true });
   const isMarketPrice =
@@ -71,8 +68,7 @@ export function tradeFormConfirmRows(
 export function tradeFormConfirmMakeLimitPayload(
   values: TradeFormValues,
   market: MarketMeta,
-  t: Translator,
 ): TradeFormConfirmRow[] {
   const type = TradeFormOrderType.LimitSimple;
-  return tradeFormConfirmRows({ isStock: true, market, type, values }, t);
+  return tradeFormConfirmRows({ isStock: true, market, type, values });
 }

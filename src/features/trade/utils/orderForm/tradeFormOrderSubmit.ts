@@ -10,7 +10,6 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
@@ -127,10 +126,13 @@ function confirmationMake(
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     atBest: amount && bookSide ? { amount, bookSide } : undefined,
-    data: tradeFormConfirmRows(
-      { isBuy: tradeSideExtendedIsBuy(side), isStock, market, type, values },
-      t,
-    ),
+    data: tradeFormConfirmRows({
+      isBuy: tradeSideExtendedIsBuy(side),
+      isStock,
+      market,
+      type,
+      values,
+    }),
     guardsNote,
     // It tells of an order that waits at its own price.
     hideDescription: bboType !== undefined,

@@ -1,5 +1,5 @@
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import type { Translator } from '#/shared/localization/t';
+import { t } from '#/shared/localization/t';
 import { tradeFormSideConfirmLabel, tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import {
@@ -12,11 +12,10 @@ export function tradeFormSideName(
   sideExtended: TradeSideExtended,
   mode: TradeMode,
   ticker: string,
-  t: Translator,
 ): string {
   const { positionSide, side } = tradeSideExtendedIntoParts(sideExtended);
   const simple =
     !tradePositionSideIsHedge(positionSide) &&
-    tradeFormSideConfirmLabel(tradeFormSideFromTrade(side), mode, ticker, t);
+    tradeFormSideConfirmLabel(tradeFormSideFromTrade(side), mode, ticker);
   return simple || t(`trade.form.confirm.${sideExtended}`, { ticker });
 }

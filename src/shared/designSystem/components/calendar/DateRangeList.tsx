@@ -1,6 +1,5 @@
 import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
-import { t } from '#/shared/localization/t';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { dateNow } from '#/shared/time/dateNow';
@@ -83,7 +82,7 @@ export function DateRangeList(props: DateRangeListProps) {
 
 /** The names of the days, Monday first, above all months. */
 function Weekdays() {
-  const [sunday = '', ...others] = calendarDateConfig(t).dayNamesShort;
+  const [sunday = '', ...others] = calendarDateConfig().dayNamesShort;
   return (
     <View aria-hidden style={styles.weekdays}>
       {[...others, sunday].map((name) => (

@@ -85,7 +85,7 @@ export function HighlightsSlideGoalView({ choice, onSend }: HighlightsSlideGoalV
               isPicked={goals.includes(goal)}
               onPress={() => choice.toggle(goal)}
               testID={`HighlightsGoal/${goal}`}
-              text={highlightsGoalTitle(goal, t) ?? ''}
+              text={highlightsGoalTitle(goal) ?? ''}
             />
           </HighlightsPieceItem>
         ))}
@@ -93,7 +93,7 @@ export function HighlightsSlideGoalView({ choice, onSend }: HighlightsSlideGoalV
           <HighlightsOption
             height={rowHeight}
             isChecked={isOwnPicked}
-            label={highlightsGoalTitle(HighlightsGoal.Own, t)}
+            label={highlightsGoalTitle(HighlightsGoal.Own)}
             onPress={ownToggle}
             role="checkbox"
             state={isOwnPicked ? HighlightsOptionState.Picked : HighlightsOptionState.Idle}
@@ -206,13 +206,13 @@ function HighlightsGoalOwnInput({
 
   return (
     <TextInput
-      accessibilityLabel={highlightsGoalTitle(HighlightsGoal.Own, t)}
+      accessibilityLabel={highlightsGoalTitle(HighlightsGoal.Own)}
       allowFontScaling={false}
       cursorColor={color}
       disableFullscreenUI
       maxLength={HIGHLIGHTS_OWN_GOAL_LENGTH_MAX}
       onChangeText={onChangeText}
-      placeholder={highlightsGoalTitle(HighlightsGoal.Own, t)}
+      placeholder={highlightsGoalTitle(HighlightsGoal.Own)}
       placeholderTextColor={colorWithOpacity(color, 0.5)}
       ref={ref}
       returnKeyType="done"

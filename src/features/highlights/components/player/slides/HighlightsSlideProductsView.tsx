@@ -64,7 +64,7 @@ function ProductCard({ product }: { product: HighlightsProduct }) {
   const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   const Icon = highlightsProductIcon(product);
-  const text = highlightsProductText(product, t);
+  const text = highlightsProductText(product);
   return (
     <View
       style={{
@@ -86,7 +86,7 @@ function ProductCard({ product }: { product: HighlightsProduct }) {
           size={14}
           variant={HighlightsTextVariant.Row}
         >
-          {highlightsProductName(product, t) ?? ''}
+          {highlightsProductName(product) ?? ''}
         </HighlightsText>
         {text && (
           <HighlightsText

@@ -202,7 +202,7 @@ function StepRow({ state, step }: HighlightsTreeStepRecord) {
   const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   const { stepHeight } = highlightsTreeLayout(layout);
-  const texts = highlightsStepTexts(step, t);
+  const texts = highlightsStepTexts(step);
   const Icon = highlightsStepIcon(step);
   if (!texts) return null;
 

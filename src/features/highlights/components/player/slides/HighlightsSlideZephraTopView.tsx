@@ -67,7 +67,7 @@ function CategoryRow({ category: { id, ratio }, share }: { category: Category; s
               size={18}
               variant={HighlightsTextVariant.Row}
             >
-              {cryptoCardTransactionCategoryName(id, t)}
+              {cryptoCardTransactionCategoryName(id)}
             </HighlightsText>
           </View>
           <HighlightsText
@@ -86,7 +86,7 @@ function CategoryRow({ category: { id, ratio }, share }: { category: Category; s
           size={14}
           variant={HighlightsTextVariant.Label}
         >
-          {highlightsZephraCategoryDescription(id, t)}
+          {highlightsZephraCategoryDescription(id)}
         </HighlightsText>
         <View
           style={{
