@@ -77,7 +77,7 @@ function GridOrderList({ gridId, market, style }: GridOrderListProps) {
 
 type GridOrder = { market: MarketMeta; order: TradeOrderApi };
 
-function useFigures({ market, order }: GridOrder) {
+function figuresOf({ market, order }: GridOrder) {
   return [
     {
       label: t('trade.openOrders.field.price'),
@@ -93,7 +93,7 @@ function useFigures({ market, order }: GridOrder) {
 
 function GridOrderCard({ market, order }: GridOrder) {
   const styles = useStyles(sheet);
-  const figures = useFigures({ market, order });
+  const figures = figuresOf({ market, order });
   const cancel = () => modalPresent(GridOrderCancelModal, { market, order });
   return (
     <TradeOrderCellFrame style={styles.card} testID="GridOrderCard">
@@ -109,7 +109,7 @@ function GridOrderCard({ market, order }: GridOrder) {
 }
 
 function GridOrderCancelModal({ payload, ...props }: ModalProps<GridOrder>) {
-  const figures = useFigures(payload);
+  const figures = figuresOf(payload);
   const { market, orderId: id } = payload.order;
   return (
     <TradeOrderCancelModal

@@ -17,13 +17,13 @@ import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { historyPriceFormat } from '../utils/historyMoneyFormat';
 import { type HistoryDeal, historyDealListQuery } from './core/historyOrders';
-import { HistoryTradeRow, HistoryTradeRowValue, useHistoryOrderSide } from './historyTradeRows';
+import { HistoryTradeRow, HistoryTradeRowValue, historyOrderSide } from './historyTradeRows';
 import { HistoryDealListFilter } from './historyTradingFilters';
 
 function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
   const { amount, createdAt, fee, feeTicker, id, isMaker, market, price, total } = deal;
   const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
-  const side = useHistoryOrderSide({ positionSide: null, side: deal.side });
+  const side = historyOrderSide({ positionSide: null, side: deal.side });
   const amountText = formatMoney(amount, stockTicker);
   const priceText = historyPriceFormat(price, moneyTicker);
   const totalText = formatMoney(total, moneyTicker);

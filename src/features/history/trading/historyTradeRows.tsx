@@ -75,7 +75,7 @@ export function HistoryTradeRowValue({ date, value, valueColor = 'textHead' }: V
   );
 }
 
-export function useHistoryOrderSide({
+export function historyOrderSide({
   positionSide,
   side: given,
 }: Pick<HistoryOrder, 'positionSide' | 'side'>): { side: string; sideColor: Color } {
@@ -100,7 +100,7 @@ export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
   const { finishedAt, id, market, status, type } = order;
   return (
     <HistoryTradeRow
-      {...useHistoryOrderSide(order)}
+      {...historyOrderSide(order)}
       market={market}
       onPress={() => navigation.navigate('HistorySpotOrderDetails', { id: String(id) })}
       testID={`HistoryOrder/${id}`}

@@ -7,7 +7,7 @@ import { TradeOrderCellFrame } from './TradeOrderCellFrame';
 import { TradeOrderListConditionalCancelModal } from './TradeOrderListConditionalCancelModal';
 import { TradeOrderMarketRow } from './TradeOrderMarketRow';
 import { TradeOrderTableCell } from './TradeOrderTableCell';
-import { useTradeOrderFigures } from './useTradeOrderFigures';
+import { tradeOrderFigures } from './tradeOrderFigures';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
 type Props = { order: TradeConditionalOrderOco; allowsMarketChange?: boolean };
@@ -16,8 +16,8 @@ type Props = { order: TradeConditionalOrderOco; allowsMarketChange?: boolean };
 export function TradeOrderListConditionalOcoCell({ order: record, allowsMarketChange }: Props) {
   const { stop_loss: stop, take_profit: limit } = record;
   const market = useTradeOrderMarket(limit.marketName);
-  const { amount, price } = useTradeOrderFigures(market, limit);
-  const { activationPrice, price: stopPrice } = useTradeOrderFigures(market, stop);
+  const { amount, price } = tradeOrderFigures(market, limit);
+  const { activationPrice, price: stopPrice } = tradeOrderFigures(market, stop);
   return (
     <TradeOrderCellFrame testID={`TradeOrderOco-${record.id}`}>
       <TradeOrderMarketRow allowsMarketChange={allowsMarketChange} order={limit} />

@@ -7,7 +7,7 @@ import { t } from '#/shared/localization/t';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
 import { TradeOrderTableCell } from './TradeOrderTableCell';
-import { useTradeOrderFigures } from './useTradeOrderFigures';
+import { tradeOrderFigures } from './tradeOrderFigures';
 
 const GUARDS = ['takeProfit', 'stopLoss'] as const;
 
@@ -19,7 +19,7 @@ type TradeOrderTableProps = {
 
 /** The figures of an order in its list: a waiting stop order has a trigger, others have fills. */
 export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) {
-  const figures = useTradeOrderFigures(market, order);
+  const figures = tradeOrderFigures(market, order);
   const { activationPrice, amount, filled, price } = figures;
   return (
     <HTable columns={3} style={style}>
@@ -50,7 +50,7 @@ export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) 
 
 /** The two figures that matter most, for dense lists. */
 export function TradeOrderTableMini({ market, order, style }: TradeOrderTableProps) {
-  const { activationPrice, amount, price } = useTradeOrderFigures(market, order);
+  const { activationPrice, amount, price } = tradeOrderFigures(market, order);
   const priceKey = activationPrice ? 'activationPrice' : 'price';
   return (
     <HTable columns={2} style={style}>
@@ -66,7 +66,7 @@ export function TradeOrderTableMini({ market, order, style }: TradeOrderTablePro
 /** What is about to be cancelled. */
 export function TradeOrderCancelModalTable({ market, order, style }: TradeOrderTableProps) {
   const side = tradeSideExtendedFromParts({ positionSide: order.position_side, side: order.side });
-  const figures = useTradeOrderFigures(market, order);
+  const figures = tradeOrderFigures(market, order);
   const { activationPrice, amount, filled, price } = figures;
   return (
     <VTable color="bgLayer2" style={style}>

@@ -21,7 +21,7 @@ type TradeOrderFigures = {
 };
 
 /** The figures of an order as the user reads them. */
-export function useTradeOrderFigures(market: MarketMeta, order: TradeOrder): TradeOrderFigures {
+export function tradeOrderFigures(market: MarketMeta, order: TradeOrder): TradeOrderFigures {
   const formatPrice = (price: string) =>
     formatMarketValue(price, { market, side: 'money', byPrecision: true, exact: true });
   const side = tradeOrderAmountSide(order);
