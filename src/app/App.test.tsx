@@ -55,6 +55,9 @@ async function start() {
   return { isLoggedIn, features };
 }
 
+// A sign-out waits for it, and a busy machine takes long to compile it.
+beforeAll(() => import('./global/featureHooks'));
+
 beforeEach(() => {
   jest.clearAllMocks();
   storeInit({ storage: { getItem: () => null, setItem: () => {}, removeItem: () => {} } });
