@@ -120,8 +120,10 @@ function useActions(
     giftCards: useGiftCardNavigation(),
     grid: screen('Grid'),
     institutionalLoan: forUser(screen('InstitutionalLoan')),
+    // The page tells holders, too, to order a card. Until it is known who is one, the card's screen waits.
     kxCard:
-      featureIsEnabled(features.kxcard) && kxCardIsReceived(standings.kxCard.data)
+      featureIsEnabled(features.kxcard) &&
+      (standings.kxCard.data ? kxCardIsReceived(standings.kxCard.data) : isLoggedIn)
         ? screen('KxCardMain')
         : () => navigation.navigate('WebView', KX_CARD_PAGE),
     kxNetwork: site('ostralis'),
