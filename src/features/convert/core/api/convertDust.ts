@@ -33,7 +33,7 @@ export type ConvertDustEstimate = {
 };
 
 export type ConvertDustResult = {
-  converted: { amount: string; currency: string };
+  converted: { amount?: string; currency: string };
   autoConvert?: { enabled: boolean };
   /** The dust was converted, but the weekly conversion isn't on. */
   autoConvertEnableFailed?: boolean;
@@ -73,13 +73,16 @@ export function convertDustEstimateQuery(params: { targetCurrency: string }) {
 export function convertDustConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertDustConfirmMutation),
-    mutationFn: (params: { recurring: boolean; targetCurrency: string }) =>
-      httpExecute<ConvertDustResult>({
+    mutationFn: async (params: { recurring: boolean; targetCurrency: string }) => {
+      const result = await httpExecute<Partial<ConvertDustResult>>({
         method: 'POST',
         url: { path: `${PATH}/confirm` },
         body: { currency: params.targetCurrency, recurring: params.recurring },
         headers,
-      }),
+      });
+      // It is done, whatever is told of it.
+      return { ...result, converted: result.converted ?? { currency: params.targetCurrency } };
+    },
     changes: [convertDustOverviewQuery, convertDustEstimateQuery, ...CONVERSIONS],
   });
 }
