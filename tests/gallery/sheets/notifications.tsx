@@ -13,7 +13,7 @@ import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { ButtonPrimary, ButtonSimple, ModalProvider, Screen } from '#/shared/designSystem';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -91,7 +91,6 @@ function Start() {
 
 export default function Sheet() {
   useState(prepare);
-  const { t } = useTranslation();
   return (
     <ApiContext>
       <NavigationContainer>
