@@ -49,7 +49,7 @@ export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) 
   return (
     <Row.Container style={styles.amount}>
       <Text>{label ?? t('borrow.details.amount')}</Text>
-      <Text style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
+      <Text adjustsFontSizeToFit style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
         {mask(formatMoney(value, ticker))}
       </Text>
       {worth && <Text>{mask(worth)}</Text>}

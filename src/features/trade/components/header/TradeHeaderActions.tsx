@@ -205,7 +205,8 @@ const styles = Styles.create({
   wrap: { flexWrap: 'wrap' },
   figuresInline: { marginRight: 16 },
   figuresBelow: { marginTop: 4, width: '100%' },
-  market: { flex: 1, minWidth: 0 },
+  // Where a zoomed page leaves it less, the buttons go below it.
+  market: { flex: 1, minWidth: 104 },
   select: {
     alignItems: 'center',
     alignSelf: 'flex-start',
