@@ -182,7 +182,8 @@ function Guard({ form, market, name, position }: GuardProps) {
 const styles = Styles.create({
   content: { gap: SPACE.l },
   loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
-  inputs: { flexDirection: 'row', gap: SPACE.s },
-  price: { flex: 1, minWidth: 0 },
+  // On a zoomed page the price has a line of its own.
+  inputs: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
+  price: { flex: 1, minWidth: 120 },
   percent: { width: 112 },
 });
