@@ -102,8 +102,8 @@ export function gridPlaceMutation(market: GridMarket) {
     mutationFn: (body: GridParams) => httpPost<GridListEntry>(PATH, body),
     changes: [],
     onSuccess: (grid) => {
-      // A grid that was filled at once has ended already.
-      if (grid.openCount === 0) return;
+      // One that was filled at once has ended already, and to cancel one without its id would cancel all.
+      if (grid.openCount === 0 || !grid.externalId) return;
       queryUpdate<GridListEntry[]>(gridListQuery(market), (list) => updateGridPlace(list, grid));
     },
   });
