@@ -3,5 +3,7 @@ module.exports = (api) => {
   const plugins = ['./scripts/build/directImports.js'];
   // Tests run without a bundler, so nothing else would load `import()` for them.
   if (process.env.NODE_ENV === 'test') plugins.push('@babel/plugin-transform-dynamic-import');
-  return { presets: ['babel-preset-expo'], plugins };
+  // A component that it left out would keep its old texts when the language changes.
+  const compiler = { panicThreshold: 'all_errors' };
+  return { presets: [['babel-preset-expo', { 'react-compiler': compiler }]], plugins };
 };

@@ -19,7 +19,7 @@ export function useCryptoCardSpendingFollow(): void {
   const followed = useRef<string>(undefined);
 
   useEffect(() => {
-    followed.current ??= held;
+    if (followed.current === undefined) followed.current = held;
     if (held === undefined || held === followed.current) return;
     const timer = setTimeout(() => {
       followed.current = held;

@@ -1,5 +1,4 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ButtonSecondary, ButtonSimple, Styles, Text } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
@@ -28,17 +27,6 @@ type MaintenanceUIProps = { onRefresh: () => unknown; style?: StyleProp<ViewStyl
 
 /** Says that the exchange is down, and lets the user look again. */
 export function MaintenanceUI({ onRefresh, style }: MaintenanceUIProps) {
-  const [isLoading, setIsLoading] = useState(false);
-
-  const refresh = async () => {
-    setIsLoading(true);
-    try {
-      await onRefresh();
-    } finally {
-      setIsLoading(false);
-    }
-  };
-
   return (
     <View style={[styles.screen, style]}>
       <View style={styles.message}>
@@ -53,8 +41,8 @@ export function MaintenanceUI({ onRefresh, style }: MaintenanceUIProps) {
         <ButtonSimple
           Button={ButtonSecondary}
           IconLeft={RefreshCw}
-          loading={isLoading}
-          onPress={refresh}
+          autoLoading
+          onPress={onRefresh}
           size="l"
           style={styles.button}
           testID="MaintenanceRefresh"

@@ -71,12 +71,12 @@ export function MiningPoolAccountCreateModal({
     defaultValues: { name: '', referralCode, terms: false },
     validators: { onSubmit: createSchema },
     onSubmit: async ({ value }) => {
-      const { name = value.name } = await mutationExecute(miningPoolAccountCreateMutation(), {
+      const { name } = await mutationExecute(miningPoolAccountCreateMutation(), {
         name: value.name,
         referralCode: value.referralCode.trim() || undefined,
       });
       miningPoolCaptureAccountCreated();
-      return name;
+      return name ?? value.name;
     },
     action: { whereToLook: t('miningPool.whereToLook'), onDone: onResolve, onUnknown: onReject },
   });

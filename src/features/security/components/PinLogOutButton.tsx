@@ -13,20 +13,23 @@ import { authPinForget } from '../core/pin/authPinForget';
 
 type PinLogOutButtonProps = { onClosingChange?: (isClosing: boolean) => void };
 
+async function logOutAsk(): Promise<void> {
+  try {
+    const modal = modalPresentWithHandle(AccountLogoutModal, undefined, { showOverPin: true });
+    await modal.getResult();
+    await modal.waitUntilDismissed();
+    await authPinForget().catch(noop);
+  } catch (error) {
+    if (!(error instanceof ModalClosedError)) captureException(error);
+  }
+}
+
 /** Leaves the account in place of unlocking the app, after a question. */
 export function PinLogOutButton({ onClosingChange = noop }: PinLogOutButtonProps) {
   const handleCancel = async () => {
     onClosingChange(true);
-    try {
-      const modal = modalPresentWithHandle(AccountLogoutModal, undefined, { showOverPin: true });
-      await modal.getResult();
-      await modal.waitUntilDismissed();
-      await authPinForget().catch(noop);
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) captureException(error);
-    } finally {
-      onClosingChange(false);
-    }
+    await logOutAsk();
+    onClosingChange(false);
   };
   return (
     <ButtonSimple

@@ -52,8 +52,8 @@ export function useInactiveEffectEager(
         decide();
         return;
       }
-      leftAt.current ??= momentNow();
-      timer.current ??= setTimeout(timerEnd, interval);
+      if (leftAt.current === null) leftAt.current = momentNow();
+      if (timer.current === null) timer.current = setTimeout(timerEnd, interval);
     });
     const pulse = setInterval(() => {
       const slept = pulseAt.current && millisecondsSince(pulseAt.current);

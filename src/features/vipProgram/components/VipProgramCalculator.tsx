@@ -20,6 +20,7 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { getFeeDiscount, VipMembershipMetric, vipAmountText } from '../core/vipMetrics';
@@ -35,6 +36,9 @@ type SliderProps = { index: number; labels: number[]; onIdxChange: (index: numbe
 
 /** Follows the finger, and reports the nearest stop when that lets go. */
 function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
+  // The compiler takes what the keys do for something that happens while drawing.
+  'use no memo';
+  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const last = labels.length - 1;
   /** The share of the way at which the finger holds the thumb. */

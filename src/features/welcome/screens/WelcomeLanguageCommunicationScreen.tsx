@@ -30,14 +30,8 @@ export function WelcomeLanguageCommunicationScreen() {
 
   const confirm = async () => {
     languageCaptureCommunicationConfirmClicked(chosen);
-    try {
-      if (chosen && chosen !== current) {
-        await mutationExecute(languageCommunicationSetMutation(), chosen);
-      }
-      goOn();
-    } catch (error) {
-      actionErrorReport(error);
-    }
+    if (!chosen || chosen === current) return goOn();
+    await mutationExecute(languageCommunicationSetMutation(), chosen).then(goOn, actionErrorReport);
   };
 
   const skip = () => {

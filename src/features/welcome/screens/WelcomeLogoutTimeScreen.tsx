@@ -15,15 +15,14 @@ export function WelcomeLogoutTimeScreen() {
   const { data: user } = useUser();
   const [chosen, setChosen] = useState<number>();
 
+  const goOn = () => {
+    if (user && !twoFaIsEnrolled(user)) navigation.replace('Account2FA');
+    else navigation.goBack();
+  };
   const confirm = async () => {
     if (chosen === undefined) return;
-    try {
-      await mutationExecute(setLogoutTimeMutation(), { logoutTime: chosen });
-      if (user && !twoFaIsEnrolled(user)) navigation.replace('Account2FA');
-      else navigation.goBack();
-    } catch (error) {
-      actionErrorReport(error);
-    }
+    const logoutTime = chosen;
+    await mutationExecute(setLogoutTimeMutation(), { logoutTime }).then(goOn, actionErrorReport);
   };
 
   return (

@@ -24,13 +24,7 @@ export function WelcomeNotificationScreen() {
   };
   useNavigationBackIntercept(true, leave, false);
 
-  const turnOn = async () => {
-    try {
-      await notificationsPermissionRequest();
-    } finally {
-      leave();
-    }
-  };
+  const turnOn = () => notificationsPermissionRequest().finally(leave);
 
   return (
     <Screen testID="WelcomeNotification">

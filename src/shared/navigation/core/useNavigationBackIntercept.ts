@@ -1,9 +1,18 @@
 import { usePreventRemove } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { navigationSetOptions } from './navigationSetOptions';
 import { useNavigation } from './useNavigation';
 
 const BACK_ACTIONS = ['GO_BACK', 'POP'];
+
+function passRun(isPassing: RefObject<boolean>, action: () => unknown): void {
+  isPassing.current = true;
+  try {
+    action();
+  } finally {
+    isPassing.current = false;
+  }
+}
 
 /**
  * While active, `onBack` runs in place of leaving the screen by any way back; a reset or another
@@ -17,14 +26,7 @@ export function useNavigationBackIntercept(
   const navigation = useNavigation();
   const isPassing = useRef(false);
 
-  const pass = (action: () => unknown) => {
-    isPassing.current = true;
-    try {
-      action();
-    } finally {
-      isPassing.current = false;
-    }
-  };
+  const pass = (action: () => unknown) => passRun(isPassing, action);
 
   const leave = () => pass(() => navigation.goBack());
 

@@ -36,6 +36,11 @@ function chosenOf({ goals, ownGoal }: Pick<HighlightsShareRecord, 'goals' | 'own
   return { goals: words ? goals : without(goals, HighlightsGoal.Own), ownGoal: words };
 }
 
+const bodyOf = ({ goals, ownGoal }: ReturnType<typeof chosenOf>) => ({
+  goals,
+  ownGoal: goals.includes(HighlightsGoal.Own) ? ownGoal.trim() : null,
+});
+
 /** Another phone may have chosen as well since the story began. */
 const EDITS = { read: recordRead(highlightsQuery(), ({ share }) => share), values: chosenOf };
 
@@ -67,10 +72,7 @@ export function useHighlightsGoals(share: HighlightsShareRecord): HighlightsGoal
     setIsSending(true);
     try {
       const { values } = await recordFollow(EDITS, { opened, typed: { goals, ownGoal } });
-      const body = {
-        goals: values.goals,
-        ownGoal: values.goals.includes(HighlightsGoal.Own) ? values.ownGoal.trim() : null,
-      };
+      const body = bodyOf(values);
       await mutationExecute(highlightsGoalsMutation(), body);
       setSent(body);
       setOpened(chosenOf(body));

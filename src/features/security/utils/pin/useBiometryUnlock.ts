@@ -24,6 +24,20 @@ function handleBiometryError({ message }: Error): void {
   toastErrorShow(t(ERROR_TEXTS[message] ?? 'pinCode.toast.biometry.cancel'));
 }
 
+/** Whether the user passed, and what is stored allows it now, not when the prompt appeared. */
+async function biometryPass(): Promise<boolean> {
+  try {
+    await sleep(PROMPT_DELAY);
+    checksStoreActions().setIsBiometryAnimationActive(true);
+    const answer = await biometryPrompt({ passIfUnavailable: false });
+    const canUnlock = isLoggedIn() && authPinCanUnlock(queryGet(authPinQuery()));
+    return canUnlock && answer === BiometryResponse.Pass;
+  } catch (error) {
+    if (error instanceof Error && isLoggedIn()) handleBiometryError(error);
+    return false;
+  }
+}
+
 /** Unlocks with the phone's fingerprint or face check. */
 export function useBiometryUnlock(onUnlock: () => void) {
   const [isPrompting, setIsPrompting] = useState(false);
@@ -33,25 +47,13 @@ export function useBiometryUnlock(onUnlock: () => void) {
     if (isRunning.current) return;
     isRunning.current = true;
     setIsPrompting(true);
-    try {
-      await sleep(PROMPT_DELAY);
-      checksStoreActions().setIsBiometryAnimationActive(true);
-      const answer = await biometryPrompt({ passIfUnavailable: false });
-      // What is stored now counts, not what was when the prompt appeared.
-      const canUnlock = isLoggedIn() && authPinCanUnlock(queryGet(authPinQuery()));
-      if (!canUnlock || answer !== BiometryResponse.Pass) return;
+    if (await biometryPass()) {
       securityStoreActions().setBiometryIdentitySaved(true);
       onUnlock();
-    } catch (error) {
-      if (error instanceof Error && isLoggedIn()) handleBiometryError(error);
-    } finally {
-      isRunning.current = false;
-      setIsPrompting(false);
-      setTimeout(
-        () => checksStoreActions().setIsBiometryAnimationActive(false),
-        ANIMATION_END_DELAY,
-      );
     }
+    isRunning.current = false;
+    setIsPrompting(false);
+    setTimeout(() => checksStoreActions().setIsBiometryAnimationActive(false), ANIMATION_END_DELAY);
   };
   return { isPrompting, promptBiometry };
 }

@@ -20,7 +20,7 @@ import {
 import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { t, translationExists } from '#/shared/localization/t';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
-import { type TradeOrderShortfall, tradeOrderPlacedShow } from './tradeOrderShortfall';
+import { tradeOrderPlacedShow } from './tradeOrderShortfall';
 
 /** Says why an order wasn't placed, and throws the error on. */
 function failureShow<Values>(
@@ -79,13 +79,11 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
   return useForm<Values, SubmitMeta>({
     ...options,
     onSubmit: async (submit) => {
-      let shortfall: TradeOrderShortfall | undefined;
-      try {
-        shortfall = await onSubmit?.(submit);
-      } catch (error) {
+      const placing = (async () => onSubmit?.(submit))();
+      const shortfall = await placing.catch((error) => {
         if (apiOutcomeIsUnknown(error)) amountClear(submit, location);
-        failureShow(submit as unknown as FormSubmit<Values>, error, location);
-      }
+        return failureShow(submit as unknown as FormSubmit<Values>, error, location);
+      });
       amountClear(submit, location);
       tradeOrderPlacedShow(shortfall);
     },

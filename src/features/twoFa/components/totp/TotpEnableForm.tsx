@@ -43,7 +43,7 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
   const user = useUser().data;
   const { secret } = setup;
   const account = encodeURIComponent(user?.email ?? '');
-  const { url = `otpauth://totp/Korvex:${account}?secret=${secret}&issuer=Korvex` } = setup;
+  const url = setup.url ?? `otpauth://totp/Korvex:${account}?secret=${secret}&issuer=Korvex`;
 
   /** An earlier code may have turned it on: then it is this key that counts. */
   const isAnswerLost = useRef(false);
@@ -54,17 +54,14 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
     onSubmit: async ({ value: { totp } }) => {
       if (!user) throw new ModalClosedError();
       const turn = (twoFa: TwoFaPayload | null) => totpTurn(true, { totp, twoFa });
-      try {
-        const isTurned = await twoFaSubmit(() =>
-          twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(turn) : turn(null),
-        );
-        totpCaptureEnableClick({ error: null });
-        return isTurned || isAnswerLost.current;
-      } catch (error) {
-        isAnswerLost.current ||= apiOutcomeIsUnknown(error);
+      const submit = () => (twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(turn) : turn(null));
+      const isTurned = await twoFaSubmit(submit).catch((error) => {
+        if (apiOutcomeIsUnknown(error)) isAnswerLost.current = true;
         totpCaptureEnableClick({ error: captureErrorMake(error) });
         throw error;
-      }
+      });
+      totpCaptureEnableClick({ error: null });
+      return isTurned || isAnswerLost.current;
     },
     action: {
       onDone: (isOurs) => (isOurs ? onDidEnable() : toastWarningShow(t('twoFa.totp.elsewhere'))),

@@ -28,14 +28,14 @@ export function ScreenActsProvider({ children }: { children: ReactNode }) {
 
 /** Says that the caller acts on what its whole screen shows, so that nothing of it may be missing. */
 export function useScreenActs(isActing = true): void {
-  const acts = use(ScreenActsContext);
+  const actsRef = use(ScreenActsContext);
   useLayoutEffect(() => {
-    if (!acts || !isActing) return;
-    acts.current += 1;
+    if (!actsRef || !isActing) return;
+    actsRef.current += 1;
     return () => {
-      acts.current -= 1;
+      actsRef.current -= 1;
     };
-  }, [acts, isActing]);
+  }, [actsRef, isActing]);
 }
 
 function PartFallback({ error, passOn, retry }: DrawingFailure) {

@@ -34,11 +34,10 @@ export function ModalShareButtons({
   onDidShare,
 }: ModalShareButtonsProps) {
   const share = async () => {
-    try {
-      if (await fileShare(await pictureFile(source ?? '', fileName))) onDidShare?.();
-    } catch {
-      toastErrorShow(t('modalShare.share.error'));
-    }
+    const sharing = pictureFile(source ?? '', fileName).then(fileShare);
+    const isShared = await sharing.catch(() => null);
+    if (isShared) onDidShare?.();
+    if (isShared === null) toastErrorShow(t('modalShare.share.error'));
   };
   const save = async () => {
     const isSaved = await pictureFile(source ?? '', fileName).then(fileSave, () => false);
