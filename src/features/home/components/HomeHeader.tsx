@@ -36,6 +36,7 @@ const HomeSupportButton = lazyPart(
   () => <View style={{ width: ICON_SIZE_DEFAULT }} />,
 );
 
+const AVATAR_SIZE = 36;
 /** Points of scrolling over which the bar gets its backing. */
 const BACKING_DISTANCE = 24;
 
@@ -97,7 +98,7 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
           onPress={accountOpen}
           testID={isLoggedIn ? 'HomeAccount' : 'HomeGuest'}
         >
-          <AccountAvatar size={36} />
+          <AccountAvatar size={AVATAR_SIZE} />
         </Pressable>
         {isLoggedIn ? (
           <HomeAccountUserName />
@@ -143,6 +144,6 @@ const styles = Styles.create({
     zIndex: 1,
   },
   group: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
-  start: { flex: 1, gap: SPACE.m },
+  start: { flex: 1, gap: SPACE.m, minWidth: AVATAR_SIZE },
   name: { flexShrink: 1 },
 });

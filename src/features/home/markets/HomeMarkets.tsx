@@ -160,10 +160,11 @@ export function HomeMarkets() {
 
 const sheet = Styles.create(({ theme }) => ({
   sections: { gap: SPACE.s },
-  cards: { flexDirection: 'row', gap: SPACE.s },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
   card: { backgroundColor: theme.color.bgLayer1, borderRadius: RADIUS.l },
   big: {
-    flex: 1,
+    flexBasis: 120,
+    flexGrow: 1,
     justifyContent: 'space-between',
     minHeight: HOME_MARKET_BIG_HEIGHT,
     paddingBottom: SPACE.xs,

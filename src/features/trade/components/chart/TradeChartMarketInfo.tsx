@@ -81,11 +81,11 @@ const styles = Styles.create({
     alignItems: 'center',
     columnGap: 16,
     flexDirection: 'row',
-    // In large print, the day's figures go below the price.
-    flexWrap: textScale() > 1 ? 'wrap' : 'nowrap',
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
   },
-  price: { flexShrink: 1, gap: 2 },
+  // In large print and on a zoomed page, the day's figures go below the price.
+  price: { flexBasis: textScale() > 1 ? 'auto' : 120, flexGrow: 1, flexShrink: 1, gap: 2 },
   last: { fontVariant: ['tabular-nums'] },
   figures: { gap: 4, minWidth: 148 },
   figure: { flexDirection: 'row', gap: 12, justifyContent: 'space-between' },

@@ -47,8 +47,9 @@ export function TradeOrderMarketRow({
 const styles = Styles.create({
   row: {
     alignItems: 'center',
+    columnGap: SPACE.s,
     flexDirection: 'row',
-    gap: SPACE.s,
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
   },
   time: { flexShrink: 1, textAlign: 'right' },

@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import { Dimensions, type ViewStyle } from 'react-native';
 import { textScale } from '#/platform/textScale';
 import { Styles } from './Styles';
 
@@ -10,8 +10,13 @@ const styles = Styles.create({
 });
 
 const NONE: Partial<typeof styles> = {};
+/** No phone has so few points, unless its user has zoomed the page. */
+const NARROW = 280;
 
-/** For a line with a name and its value: in large print, a value without room beside its name goes below. */
+/**
+ * For a line with a name and its value: in large print and on a zoomed page, a value without room beside its
+ * name goes below.
+ */
 export function besideOrBelow(): Partial<typeof styles> {
-  return textScale() > 1 ? styles : NONE;
+  return textScale() > 1 || Dimensions.get('window').width < NARROW ? styles : NONE;
 }
