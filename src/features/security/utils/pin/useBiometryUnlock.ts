@@ -47,13 +47,13 @@ export function useBiometryUnlock(onUnlock: () => void) {
     if (isRunning.current) return;
     isRunning.current = true;
     setIsPrompting(true);
-    if (await biometryPass()) {
-      securityStoreActions().setBiometryIdentitySaved(true);
-      onUnlock();
-    }
+    const isPassed = await biometryPass();
     isRunning.current = false;
     setIsPrompting(false);
     setTimeout(() => checksStoreActions().setIsBiometryAnimationActive(false), ANIMATION_END_DELAY);
+    if (!isPassed) return;
+    securityStoreActions().setBiometryIdentitySaved(true);
+    onUnlock();
   };
   return { isPrompting, promptBiometry };
 }
