@@ -2,7 +2,7 @@ import type { QueryFunctionContext } from '@tanstack/react-query';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpActing } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -50,7 +50,11 @@ function read<Data>(path: string, context?: QueryFunctionContext): Promise<Data>
   );
 }
 
-function send<Data = unknown>(path: string, body: object, acting?: HttpActing): Promise<Data> {
+function send<Data = unknown>(
+  path: string,
+  body: object,
+  acting?: HttpActing,
+): Promise<ActionAnswer<Data>> {
   return httpExecute<Data>({
     ...acting,
     method: 'POST',

@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { HttpError } from '#/shared/api/core/error/HttpError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
 import { type HttpReadContext, httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import type { Page } from '#/shared/api/core/query/page';
@@ -40,6 +40,6 @@ export function affiliateSend<Data = unknown>(
   method: HttpMethod,
   path: string,
   body?: object,
-): Promise<Data> {
+): Promise<ActionAnswer<Data>> {
   return httpExecute<Data>({ method, url: { path: `${BASE}${path}` }, body });
 }

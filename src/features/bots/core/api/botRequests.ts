@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpActing } from '#/shared/api/core/http/httpRequest';
 
 export function botSend<Data>(
@@ -6,6 +6,6 @@ export function botSend<Data>(
   path: string,
   body?: object,
   acting?: HttpActing,
-): Promise<Data> {
+): Promise<ActionAnswer<Data>> {
   return httpExecute<Data>({ ...acting, method, url: { path }, body });
 }

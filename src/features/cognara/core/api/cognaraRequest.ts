@@ -1,5 +1,5 @@
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
@@ -26,7 +26,7 @@ export function cognaraSend<Data>(
   path: string,
   body?: object,
   { scope, ...acting }: HttpActing & { scope?: ApiScope } = {},
-): Promise<Data> {
+): Promise<ActionAnswer<Data>> {
   const request = { ...acting, method, url: { path: ROOT + path }, body };
   return httpExecute<Data>(request, { scope });
 }

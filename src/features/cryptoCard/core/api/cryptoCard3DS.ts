@@ -40,9 +40,9 @@ export type CryptoCard3DSRequest = Partial<CryptoCardAmount> & {
 export function cryptoCard3DSListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCard3DSListQuery),
-    queryFn: async () => {
+    queryFn: async (context) => {
       const requests = recordsWhole(
-        await httpContractExecute<CryptoCard3DSRequest[]>(getCryptoCard3DSList()),
+        await httpContractExecute<CryptoCard3DSRequest[]>(getCryptoCard3DSList(), context),
         ['id', 'createdAt', 'status'],
       );
       const now = dateNow().getTime();
@@ -56,7 +56,7 @@ export function cryptoCard3DSListQuery() {
 export function cryptoCard3DSQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCard3DSQuery, { id }),
-    queryFn: () => httpContractExecute<CryptoCard3DSRequest>(getCryptoCard3DS(id)),
+    queryFn: (context) => httpContractExecute<CryptoCard3DSRequest>(getCryptoCard3DS(id), context),
   });
 }
 

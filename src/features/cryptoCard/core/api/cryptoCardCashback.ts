@@ -57,10 +57,11 @@ export type CryptoCardCashbackUserCategory = Omit<CryptoCardCashbackCategory, 'i
 export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackCategoryListQuery, { provider }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       recordsWhole(
         await httpContractExecute<CryptoCardCashbackCategory[]>(
           getCryptoCardCashbackCategories(provider),
+          context,
         ),
         ['id', 'label'],
         () => ({ mccCodes: [] }),
@@ -73,10 +74,11 @@ export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProv
 export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackUserCategoryListQuery, { accountId }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       recordsWhole(
         await httpContractExecute<CryptoCardCashbackUserCategory[]>(
           getCryptoCardCashbackUserCategories(accountId),
+          context,
         ),
         ['cashbackCategoryId', 'label', 'status'],
         () => ({ mccCodes: [] }),
@@ -87,16 +89,22 @@ export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCar
 export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackBalanceQuery, { accountId }),
-    queryFn: () =>
-      httpContractExecute<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardCashbackBalance>(
+        getCryptoCardCashbackBalance(accountId),
+        context,
+      ),
   });
 }
 
 export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackTotalsQuery, { accountId }),
-    queryFn: () =>
-      httpContractExecute<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardCashbackTotals>(
+        getCryptoCardCashbackTotals(accountId),
+        context,
+      ),
   });
 }
 
@@ -104,10 +112,11 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
 export function cryptoCardCashbackCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackCurrencyListQuery, { accountId }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       recordsWhole(
         await httpContractExecute<{ currency: string }[]>(
           getCryptoCardCashbackCurrencies(accountId),
+          context,
         ),
         ['currency'],
       ),

@@ -48,7 +48,8 @@ export type CryptoCardBlockedMerchant = {
 export function cryptoCardLimitsQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardLimitsQuery, { accountId, cardId }),
-    queryFn: () => httpContractExecute<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId), context),
   });
 }
 
@@ -71,10 +72,11 @@ export function cryptoCardLimitsPatchMutation() {
 export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSecuritySettingsQuery, { accountId, cardId }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       recordsWhole(
         await httpContractExecute<CryptoCardSecuritySetting[]>(
           getCryptoCardSecuritySettings(accountId, cardId),
+          context,
         ),
         ['name', 'value'],
       ),

@@ -31,9 +31,12 @@ export type CryptoCardPotentialBalance = {
 export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCurrencyListQuery, { accountId }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       recordsWhole(
-        await httpContractExecute<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
+        await httpContractExecute<CryptoCardCurrency[]>(
+          getCryptoCardCurrencies(accountId),
+          context,
+        ),
         ['asset', 'isActive'],
       ),
   });
@@ -43,9 +46,10 @@ export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef)
 export function cryptoCardPotentialBalanceQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPotentialBalanceQuery, { accountId }),
-    queryFn: async () => {
+    queryFn: async (context) => {
       const balance = await httpContractExecute<CryptoCardPotentialBalance>(
         getCryptoCardPotentialBalance(accountId),
+        context,
       );
       if (balance.equivalentAsset === '') return null;
       return {

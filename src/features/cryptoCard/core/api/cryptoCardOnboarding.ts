@@ -24,7 +24,8 @@ export type CryptoCardReferral = { code: string; link: string; invitedCount: num
 export function cryptoCardKycSessionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardKycSessionQuery),
-    queryFn: () => httpContractExecute<{ frameUrl: string }>(postCryptoCardKycSession()),
+    queryFn: (context) =>
+      httpContractExecute<{ frameUrl: string }>(postCryptoCardKycSession(), context),
     staleTime: DURATION_INFINITY,
     gcTime: 0,
   });
@@ -42,7 +43,8 @@ export function cryptoCardKycOnboardingCompleteMutation() {
 export function cryptoCardKycOnboardingReferralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardKycOnboardingReferralQuery),
-    queryFn: () => httpContractExecute<CryptoCardKycReferral>(getCryptoCardKycReferral()),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardKycReferral>(getCryptoCardKycReferral(), context),
   });
 }
 
@@ -59,7 +61,7 @@ export function cryptoCardKycOnboardingReferralSaveMutation() {
 export function cryptoCardReferralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardReferralQuery),
-    queryFn: () => httpContractExecute<CryptoCardReferral>(getCryptoCardReferral()),
+    queryFn: (context) => httpContractExecute<CryptoCardReferral>(getCryptoCardReferral(), context),
   });
 }
 

@@ -70,8 +70,11 @@ export type CryptoCardDelivery = {
 export function cryptoCardOrderCountryListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardOrderCountryListQuery),
-    queryFn: async () => {
-      const countries = await httpContractExecute<{ code: string }[]>(getCryptoCardCountries());
+    queryFn: async (context) => {
+      const countries = await httpContractExecute<{ code: string }[]>(
+        getCryptoCardCountries(),
+        context,
+      );
       return new Set(countries.map(({ code }) => code));
     },
     enabled: true,
@@ -82,9 +85,12 @@ export function cryptoCardOrderCountryListQuery() {
 export function cryptoCardOrderAggregatorListQuery(params: { country: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardOrderAggregatorListQuery, params),
-    queryFn: async () =>
+    queryFn: async (context) =>
       recordsWhole(
-        await httpContractExecute<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
+        await httpContractExecute<CryptoCardAggregator[]>(
+          getCryptoCardOrderAggregators(params),
+          context,
+        ),
         ['name'],
       ),
     enabled: true,
@@ -138,7 +144,8 @@ export function cryptoCardDisposableReplaceMutation() {
 export function cryptoCardDeliveryQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
-    queryFn: () => httpContractExecute<CryptoCardDelivery>(getCryptoCardDelivery(id)),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardDelivery>(getCryptoCardDelivery(id), context),
   });
 }
 

@@ -63,14 +63,11 @@ type ItemRef = CryptoCardAccountRef & { id: string };
 export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPromosQuery, { accountId }),
-    queryFn: async () =>
-      recordsWhole(await httpContractExecute<CryptoCardPromo[]>(getCryptoCardPromos(accountId)), [
-        'id',
-        'behavior',
-        'codes',
-        'label',
-        'merchants',
-      ]),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpContractExecute<CryptoCardPromo[]>(getCryptoCardPromos(accountId), context),
+        ['id', 'behavior', 'codes', 'label', 'merchants'],
+      ),
     refetchInterval: false,
     meta: { persist: true },
   });
@@ -79,9 +76,10 @@ export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
 export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPromoDetailsQuery, { accountId, promoId }),
-    queryFn: () =>
+    queryFn: (context) =>
       httpContractExecute<CryptoCardPromoActivation>(
         getCryptoCardPromoActivation(accountId, promoId),
+        context,
       ),
   });
 }
@@ -114,10 +112,13 @@ function cryptoCardActivityListCacheMake(
 export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardActivityListQuery, { accountId }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       cryptoCardActivityListCacheMake(
         recordsWhole(
-          await httpContractExecute<CryptoCardActivity[]>(getCryptoCardActivities(accountId)),
+          await httpContractExecute<CryptoCardActivity[]>(
+            getCryptoCardActivities(accountId),
+            context,
+          ),
           ['id', 'reward'],
         ),
       ),
@@ -128,8 +129,11 @@ export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef)
 export function cryptoCardActivityQuery({ accountId, id }: ItemRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardActivityQuery, { accountId, id }),
-    queryFn: () =>
-      httpContractExecute<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardActivityProgress>(
+        getCryptoCardActivityProgress(accountId, id),
+        context,
+      ),
   });
 }
 

@@ -128,7 +128,8 @@ export function cryptoCardPinQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     ...WHILE_SHOWN,
     queryKey: queryKeyMake(cryptoCardPinQuery, { accountId, cardId }),
-    queryFn: () => httpContractExecute<{ pin: string }>(getCryptoCardPin(accountId, cardId)),
+    queryFn: (context) =>
+      httpContractExecute<{ pin: string }>(getCryptoCardPin(accountId, cardId), context),
   });
 }
 

@@ -71,7 +71,8 @@ export function cryptoCardAccountProvidersQuery() {
 export function cryptoCardFeatureFlagsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeatureFlagsQuery),
-    queryFn: () => httpContractExecute<CryptoCardFeatureFlags>(getCryptoCardFeatureFlags()),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardFeatureFlags>(getCryptoCardFeatureFlags(), context),
     enabled: true,
     meta: { persist: true, sessionStable: true },
   });
@@ -80,10 +81,11 @@ export function cryptoCardFeatureFlagsQuery() {
 export function cryptoCardFeaturesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeaturesQuery),
-    queryFn: async () =>
-      recordsWhole(await httpContractExecute<CryptoCardFeature[]>(getCryptoCardFeatures()), [
-        'label',
-      ]),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpContractExecute<CryptoCardFeature[]>(getCryptoCardFeatures(), context),
+        ['label'],
+      ),
     refetchInterval: false,
   });
 }
@@ -108,9 +110,10 @@ export function cryptoCardMaintenanceQuery() {
 export function cryptoCardBenefitsQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardBenefitsQuery, { provider }),
-    queryFn: async (): Promise<CryptoCardBenefits> => {
+    queryFn: async (context): Promise<CryptoCardBenefits> => {
       const benefits = await httpContractExecute<Partial<CryptoCardBenefits>>(
         getCryptoCardBenefits(provider),
+        context,
       );
       return { ...benefits, skin: benefits.skin ?? SKIN_PLAIN };
     },
@@ -122,9 +125,10 @@ export function cryptoCardBenefitsQuery({ provider }: CryptoCardProviderRef) {
 export function cryptoCardFeesQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeesQuery, { provider }),
-    queryFn: async (): Promise<CryptoCardFees> => {
+    queryFn: async (context): Promise<CryptoCardFees> => {
       const fees = await httpContractExecute<Partial<CryptoCardFees>>(
         getCryptoCardFees(provider),
+        context,
       ).catch(apiNullIfNotFound);
       return { ...fees, currency: fees?.currency ?? cryptoCardProviderIntoCurrency(provider) };
     },

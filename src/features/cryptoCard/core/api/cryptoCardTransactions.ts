@@ -117,12 +117,12 @@ export function cryptoCardTransactionListQuery({
 }: CryptoCardAccountRef & CryptoCardPeriod) {
   return queryConfigInfiniteMake<TransactionPage>({
     queryKey: queryKeyMake(cryptoCardTransactionListQuery, { accountId, ...filters }),
-    queryFn: ({ pageParam }) =>
+    queryFn: ({ pageParam, ...context }) =>
       cryptoCardTransactionListPageFetch(pageParam, async (offset) =>
         pageWhole(
           await httpContractExecute<Page<CryptoCardTransactionRecord>>(
             getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
-            undefined,
+            context,
             { isPage: true },
           ),
           NEEDED,
@@ -143,10 +143,13 @@ export function cryptoCardTransactionQuery({
 }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTransactionQuery, { accounts, id }),
-    queryFn: async (): Promise<[accountId: string, transaction: CryptoCardTransactionRecord]> => {
+    queryFn: async (
+      context,
+    ): Promise<[accountId: string, transaction: CryptoCardTransactionRecord]> => {
       for (const accountId of accounts) {
         const records = await httpContractExecute<CryptoCardTransactionRecord[]>(
           getCryptoCardTransactions(accountId, { ...id, limit: 1, offset: 0 }),
+          context,
         );
         const found = recordsWhole(records, NEEDED, unnamed).find((each) => each.id === id.id);
         if (found) return [accountId, found];
@@ -167,10 +170,11 @@ export function cryptoCardTransactionStatisticsQuery({
 }: CryptoCardAccountRef & CryptoCardPeriod) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTransactionStatisticsQuery, { accountId, ...period }),
-    queryFn: async () =>
+    queryFn: async (context) =>
       statisticsWhole(
         await httpContractExecute<CryptoCardStatistics>(
           getCryptoCardTransactionStatistics(accountId, period),
+          context,
         ),
       ),
   });
@@ -180,9 +184,10 @@ export function cryptoCardTransactionStatisticsQuery({
 export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTransactionMonthlyAnalyticsQuery, { accountId }),
-    queryFn: async () => {
+    queryFn: async (context) => {
       const months = await httpContractExecute<CryptoCardMonthlyAnalytics[]>(
         getCryptoCardTransactionMonthlyAnalytics(accountId),
+        context,
       );
       return recordsWhole(months, ['categories', 'month', 'total', 'year']).map(statisticsWhole);
     },

@@ -102,8 +102,10 @@ export function cryptoCardActivateMutation() {
 export function cryptoCardSkinListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSkinListQuery),
-    queryFn: async () =>
-      recordsWhole(await httpContractExecute<CryptoCardSkin[]>(getCryptoCardSkins()), ['id']),
+    queryFn: async (context) =>
+      recordsWhole(await httpContractExecute<CryptoCardSkin[]>(getCryptoCardSkins(), context), [
+        'id',
+      ]),
     refetchInterval: false,
   });
 }
@@ -112,8 +114,11 @@ export function cryptoCardSkinListQuery() {
 export function cryptoCardCustomSkinDetailsQuery({ skinId }: { skinId: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCustomSkinDetailsQuery, { skinId }),
-    queryFn: () =>
-      httpContractExecute<CryptoCardSkin & { isClaimed: boolean }>(getCryptoCardSkin(skinId)),
+    queryFn: (context) =>
+      httpContractExecute<CryptoCardSkin & { isClaimed: boolean }>(
+        getCryptoCardSkin(skinId),
+        context,
+      ),
   });
 }
 

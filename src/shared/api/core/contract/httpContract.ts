@@ -1,5 +1,5 @@
 import { apiScopeFromQuery } from '../http/apiScope';
-import { type HttpOptions, httpExecute } from '../http/httpExecute';
+import { type ActionAnswer, type HttpOptions, httpExecute } from '../http/httpExecute';
 import type { HttpReadContext } from '../http/httpRead';
 import type { HttpMethod, HttpOrigin, HttpRequest, HttpSearchParams } from '../http/httpRequest';
 
@@ -62,12 +62,18 @@ function httpRequestFromContract(contract: HttpContract): HttpRequest {
   };
 }
 
-/** Asks for what a contract tells. Given a query's context, it is aborted with the query. */
+/** Asks for what a contract tells. Given a query's context, it only reads, and ends with the query. */
 export function httpContractExecute<T = void>(
+  contract: HttpContract,
+  context: HttpReadContext,
+  options?: Omit<HttpOptions, 'scope'>,
+): Promise<T>;
+export function httpContractExecute<T = void>(contract: HttpContract): Promise<ActionAnswer<T>>;
+export function httpContractExecute(
   contract: HttpContract,
   context?: HttpReadContext,
   options?: Omit<HttpOptions, 'scope'>,
-): Promise<T> {
+): Promise<unknown> {
   const scope = context && apiScopeFromQuery(context);
-  return httpExecute<T>(httpRequestFromContract(contract), { ...options, scope });
+  return httpExecute(httpRequestFromContract(contract), { ...options, scope });
 }

@@ -7,9 +7,11 @@ const apiScopeTag: unique symbol = Symbol('apiScope');
 export type ApiScope = {
   readonly __tag: typeof apiScopeTag;
   readonly signal: AbortSignal;
-  /** Belongs to a query: what it sends only reads, whatever its method. */
-  readonly isRead?: boolean;
+  readonly isRead?: true;
 };
+
+/** Belongs to a query: what it sends only reads, whatever its method. */
+export type ApiReadScope = ApiScope & { readonly isRead: true };
 
 export type ApiScopeController = {
   /** Aborts at once. */
@@ -23,7 +25,7 @@ function apiScopeFromSignal(signal: AbortSignal): ApiScope {
 }
 
 /** Cancels the request when the query that makes it is cancelled. */
-export function apiScopeFromQuery(context: { signal: AbortSignal }): ApiScope {
+export function apiScopeFromQuery(context: { signal: AbortSignal }): ApiReadScope {
   return { ...apiScopeFromSignal(context.signal), isRead: true };
 }
 

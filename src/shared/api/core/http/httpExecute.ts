@@ -2,10 +2,10 @@ import { startReadsDrop } from '#/platform/startRead';
 import { actionSend } from '#/shared/action/actionStep';
 import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
-import { type ApiScope, apiScopeWithTimeout } from './apiScope';
+import { type ApiReadScope, type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
 import { httpPageOf, httpPayloadOf } from './httpPayload';
-import { type HttpRequest, httpRequestReads } from './httpRequest';
+import { type HttpReading, type HttpRequest, httpRequestReads } from './httpRequest';
 import { httpUnknownRefuse } from './httpUnknown';
 
 /** Has a failure tell whether it leaves a doubt, and an action know what it has sent. */
@@ -29,6 +29,16 @@ export type HttpOptions = {
 };
 
 /**
+ * An action's answer tells that it was done, no more: each of its fields may be missing. What is a list
+ * may be none.
+ */
+export type ActionAnswer<Data> = Data extends readonly unknown[]
+  ? unknown
+  : Data extends object
+    ? Partial<Data>
+    : Data;
+
+/**
  * What an answer tells. To a read that is something: who takes nothing for news waits for more for ever.
  * An action that has gone through needn't tell more than that; what it leaves out is unknown.
  */
@@ -46,16 +56,25 @@ function payloadTake(answer: unknown, request: HttpRequest, options: HttpOptions
  * Sends a request to one of the exchange's services. Resolves with what the answer tells, in whichever
  * wrapping it came; rejects with an `HttpError`. Without a scope the request is aborted after a minute.
  */
-export async function httpExecute<T = unknown>(
+export function httpExecute<T = unknown>(request: HttpReading, options?: HttpOptions): Promise<T>;
+export function httpExecute<T = unknown>(
+  request: HttpRequest,
+  options: HttpOptions & { scope: ApiReadScope },
+): Promise<T>;
+export function httpExecute<T = unknown>(
+  request: HttpRequest,
+  options?: HttpOptions,
+): Promise<ActionAnswer<T>>;
+export async function httpExecute(
   request: HttpRequest,
   options: HttpOptions = {},
-): Promise<T> {
+): Promise<unknown> {
   httpUnknownRefuse(request);
   const send = (scope: ApiScope) => {
     const reads = httpRequestReads(request, scope);
     const answer = apiRuntime().onHttpRequest(request, { scope });
     const payload = answer.then((body) => payloadTake(body, request, options, reads));
-    return doubtNote(request, scope, payload) as Promise<T>;
+    return doubtNote(request, scope, payload);
   };
   if (options.scope) return send(options.scope);
 

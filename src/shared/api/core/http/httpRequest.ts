@@ -33,6 +33,9 @@ export type HttpRequest = {
   headers?: Readonly<Record<string, string>>;
 };
 
+/** One that changes nothing by its method. */
+export type HttpReading = HttpRequest & { method: 'GET' };
+
 /** For helpers that send a request of their own. */
 export type HttpActing = Pick<HttpRequest, 'acts'>;
 

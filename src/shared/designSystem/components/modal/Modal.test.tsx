@@ -182,8 +182,8 @@ type Payment = { id: string; fee: { amount: string } };
 /** Pays once it is pressed, and then shows what was paid. */
 function PaymentModal({ payload, onReject }: ModalProps<Payment | null>) {
   const [payment, setPayment] = useState(payload);
-  const pay = useAction(() => httpExecute<Payment>({ method: 'POST', url: { path: '/v2/pay' } }), {
-    onDone: setPayment,
+  const pay = useAction(() => httpExecute({ method: 'POST', url: { path: '/v2/pay' } }), {
+    onDone: (paid) => setPayment(paid as Payment),
   });
   return (
     <Modal onClose={onReject}>
