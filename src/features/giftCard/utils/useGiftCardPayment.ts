@@ -75,17 +75,20 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
     twoFaPay({
       ask: () => onBeforeWithdraw({ amount, ticker: asset }),
       prepare: () => mutationExecute(giftCardCreateMutation(), { country, estimationId }),
-      confirm: ({ requestId }) =>
-        twoFaPerform((twoFa) => mutationExecute(giftCardConfirmMutation(), { requestId, twoFa }), {
-          user: enrolled,
-        }),
+      confirm: async ({ requestId }) => {
+        await twoFaPerform(
+          (twoFa) => mutationExecute(giftCardConfirmMutation(), { requestId, twoFa }),
+          { user: enrolled },
+        );
+        return requestId;
+      },
     });
 
   const pay = useAction(
     async () => {
       giftCardCapturePayClicked();
       if (!estimate || !twoFaIsEnrolled(user)) return;
-      const { requestId } = await purchase(user, estimate).catch((error) => {
+      const requestId = await purchase(user, estimate).catch((error) => {
         giftCardCapturePayError(error);
         void refetch();
         throw error;

@@ -7,6 +7,7 @@ import {
   updateConvertPreferredPair,
 } from '#/features/convert/core/api/convertContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { httpContractAsk } from '#/shared/api/core/contract/httpContractAsk';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -50,7 +51,7 @@ export function convertQuoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertQuoteMutation),
     mutationFn: (body: ConvertEstimateParams & { balance?: ConvertBalance }) =>
-      httpContractExecute<ConvertQuote>(postConvertQuote(body)),
+      httpContractAsk<ConvertQuote>(postConvertQuote(body), ['id', 'give', 'receive']),
     // It is refused once a currency has been delisted.
     changes: [currencyListQuery],
   });

@@ -8,6 +8,7 @@ import {
 import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { httpContractAsk } from '#/shared/api/core/contract/httpContractAsk';
 import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -143,7 +144,7 @@ export function giftCardCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(giftCardCreateMutation),
     mutationFn: (body: { country: string; estimationId: string }) =>
-      httpContractExecute<GiftCardRequest>(createGiftCard(body)),
+      httpContractAsk<GiftCardRequest>(createGiftCard(body), ['requestId']),
     changes: [],
   });
 }
@@ -155,7 +156,7 @@ export function giftCardConfirmMutation() {
       requestId,
       twoFa: { passkey, totp },
     }: GiftCardRequest & { twoFa: TwoFaPayload }) =>
-      httpContractExecute<GiftCardRequest>(confirmGiftCard({ requestId, passkey, totp })),
+      httpContractExecute(confirmGiftCard({ requestId, passkey, totp })),
     changes: [giftCardHistoryQuery],
   });
 }

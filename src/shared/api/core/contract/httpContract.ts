@@ -47,7 +47,7 @@ function httpContractServiceOrigin(service: HttpContractService): HttpOrigin {
   return service === 'cryptoCard' ? 'cryptoCard' : 'internal';
 }
 
-function httpRequestFromContract(contract: HttpContract): HttpRequest {
+export function httpRequestFromContract(contract: HttpContract): HttpRequest {
   const { acts, method, service, path, params, body, headers } = contract;
   return {
     method,

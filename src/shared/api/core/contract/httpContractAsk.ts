@@ -1,0 +1,11 @@
+import { httpAsk } from '../http/httpAsk';
+import type { Needed } from '../http/recordsWhole';
+import { type HttpContract, httpRequestFromContract } from './httpContract';
+
+/** `httpAsk` for an endpoint of a service. */
+export function httpContractAsk<Data extends object>(
+  contract: HttpContract,
+  needed: Needed<Data>,
+): Promise<Data> {
+  return httpAsk<Data>(httpRequestFromContract(contract), needed);
+}
