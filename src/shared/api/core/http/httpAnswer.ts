@@ -3,10 +3,11 @@ import { isRecord } from '#/shared/other/core/isRecord';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
 import { HttpStatus } from './HttpStatus';
 import type { HttpRequest } from './httpRequest';
+import { jsonParse } from './jsonParse';
 
-function jsonParse(text: string): unknown {
+function bodyRead(text: string): unknown {
   try {
-    return JSON.parse(text);
+    return jsonParse(text);
   } catch {
     return undefined;
   }
@@ -30,7 +31,7 @@ export async function httpAnswerParse(
   const text = isJson ? await response.text() : undefined;
   if (text === '' && method !== 'GET') return undefined;
 
-  const body = text ? jsonParse(text) : undefined;
+  const body = text ? bodyRead(text) : undefined;
   if (body === undefined) throw new HttpError({ tag: 'parse', status });
   return body;
 }
@@ -64,7 +65,7 @@ export async function httpAnswerError(response: Response): Promise<HttpError> {
   const { status } = response;
   const text = await response.text();
 
-  const body = jsonParse(text);
+  const body = bodyRead(text);
   if (isRecord(body)) {
     return new HttpError({ ...body, errors: errorsRead(body.errors), tag: 'api', status });
   }

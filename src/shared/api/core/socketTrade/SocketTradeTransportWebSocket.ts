@@ -7,6 +7,7 @@ import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { durationFromSeconds } from '#/shared/time/duration';
+import { jsonParse } from '../http/jsonParse';
 import { SocketSilence } from '../socket/SocketSilence';
 import {
   jsonRpcMessageIsUpdate,
@@ -154,7 +155,7 @@ export class SocketTradeTransportWebSocket {
 
 function frameRead(data: FrameData): SocketTradeFrame | undefined {
   try {
-    return JSON.parse(inflateSocketMessage(data));
+    return jsonParse(inflateSocketMessage(data)) as SocketTradeFrame;
   } catch (error) {
     captureException(error);
     return undefined;

@@ -1,0 +1,26 @@
+import { jsonParse } from './jsonParse';
+
+test('amounts that come as numbers are texts with all their digits', () => {
+  const sent = `{"price":0.1234567890123456789,"feeRate" : 1e-7,"amount":-5,"total":0,"asks":[[1.50,2],[3,0]],
+    "BTC":{"available":7},"amounts":["1"],"stockPrecision":8,"id":12,"createdAt":1798600531.5}`;
+  expect(jsonParse(sent)).toEqual({
+    price: '0.1234567890123456789',
+    feeRate: '0.0000001',
+    amount: '-5',
+    total: '0',
+    asks: [
+      ['1.50', '2'],
+      ['3', '0'],
+    ],
+    BTC: { available: 7 },
+    amounts: ['1'],
+    stockPrecision: 8,
+    id: 12,
+    createdAt: 1798600531.5,
+  });
+});
+
+test('what people wrote stays as it is', () => {
+  const record = { comment: 'He said "price": 5, "total":[1]', amount: '5', fee: null, rate: [] };
+  expect(jsonParse(JSON.stringify(record))).toEqual(record);
+});
