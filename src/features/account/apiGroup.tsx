@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { routeScreen } from '#/shared/navigation/core/stackScreen';
-import type { ApiKey } from './core/api/apiKeys/apiKeys';
+import type { ApiKeyNew } from './core/api/apiKeys/apiKeys';
 
 /** "info" only explains; "create" also offers a first item. */
 type Introduction = { type: 'create' | 'info' };
@@ -9,10 +9,10 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Api: undefined;
     ApiKeys: undefined;
-    ApiKeyGenerate: { apiKey: ApiKey };
+    ApiKeyGenerate: { apiKey: ApiKeyNew };
     ApiKeysLanding: Introduction;
     FireblocksLanding: Introduction;
-    FireblocksGenerate: { apiKey: ApiKey };
+    FireblocksGenerate: { apiKey: ApiKeyNew };
     Fireblocks: undefined;
     Webhook: Introduction;
     WebhookConnect: undefined;

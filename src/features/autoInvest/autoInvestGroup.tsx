@@ -9,7 +9,7 @@ declare module '#/shared/navigation/core/routes' {
     AutoInvestLanding: undefined;
     /** `ticker` is the currency to buy. */
     AutoInvestCreate: { ticker?: string } | undefined;
-    AutoInvestSuccess: { externalId: string };
+    AutoInvestSuccess: { externalId?: string };
     AutoInvestRecommendedCurrency: undefined;
   }
 }

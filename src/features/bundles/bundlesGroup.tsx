@@ -9,7 +9,7 @@ declare module '#/shared/navigation/core/routes' {
     BundlesPlanDetail: { bundleId: string };
     BundlesCreateStep1: { presetId: string };
     BundlesCreateStep2: { amount: string; presetId: string };
-    BundlesSuccess: { bundleId: string };
+    BundlesSuccess: { bundleId?: string };
     BundlesEditStep1: { bundleId: string };
     /** Without an amount the plan keeps its own. */
     BundlesEditStep2: { amount?: string; bundleId: string };

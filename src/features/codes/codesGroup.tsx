@@ -10,7 +10,7 @@ declare module '#/shared/navigation/core/routes' {
     CodesFilter: undefined;
     CodeDetails: { code: CodeRecord };
     CodeActivate: { initialCode?: string } | undefined;
-    CodeActivated: { code: CodeRecord };
+    CodeActivated: { code: Partial<CodeRecord> };
     CodeCurrency: undefined;
     CodeCreate: { ticker: string };
     CodeCreated: CodeRecord;

@@ -8,6 +8,7 @@ import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
   type ApiKey,
+  type ApiKeyNew,
   type ApiKeyType,
   apiKeyCreateMutation,
   apiKeyDeleteMutation,
@@ -18,14 +19,29 @@ import {
 } from './analytics/apiKeyCapture';
 import { useTwoFaProtected } from './useTwoFaProtected';
 
+type ApiKeyCreateNext = Pick<Action, 'leadsTo'> & {
+  onDone: (apiKey: ApiKeyNew) => void;
+  /** Where the new key stands when it can't be shown. */
+  onUnknown?: () => void;
+};
+
 export function useApiKeyCreate(
   type: ApiKeyType,
-  next: Pick<Action<ApiKey>, 'leadsTo' | 'onDone' | 'onUnknown'>,
+  { leadsTo, onDone, onUnknown }: ApiKeyCreateNext,
 ) {
   const { perform } = useTwoFaProtected();
   return useAction(
     () => perform((twoFa) => mutationExecute(apiKeyCreateMutation(), { twoFa, type })),
-    { whereToLook: t('apiKey.whereToLookCreated'), ...next },
+    {
+      whereToLook: t('apiKey.whereToLookCreated'),
+      leadsTo,
+      onDone: ({ apiKey, apiSecret, id }) => {
+        if (apiKey && apiSecret && id) return onDone({ apiKey, apiSecret, id });
+        toastErrorShow(t('apiKey.secretMissing'));
+        onUnknown?.();
+      },
+      onUnknown,
+    },
   );
 }
 

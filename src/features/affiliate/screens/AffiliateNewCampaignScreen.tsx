@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -150,9 +151,10 @@ function CampaignForm({
 }) {
   const navigation = useNavigation();
 
-  const onCreate = (terms: AffiliateCampaignTerms) => {
+  const onCreate = async (terms: AffiliateCampaignTerms) => {
     affiliateCaptureNewCampaignCreate();
-    return mutationExecute(affiliateCreateCampaignMutation(), terms);
+    const created = await mutationExecute(affiliateCreateCampaignMutation(), terms);
+    return recordFill<AffiliateCampaign>(created, terms);
   };
   const onEdit = async (campaignId: string, terms: AffiliateCampaignTerms) => {
     await mutationExecute(affiliateEditCampaignMutation(), { ...terms, campaign: campaignId });
@@ -161,6 +163,10 @@ function CampaignForm({
   };
   // However the modal is closed, the filled form doesn't stay.
   const createdShow = async (created: AffiliateCampaign) => {
+    if (!created.externalId) {
+      toastSuccessShow(t('affiliate.campaign.created'));
+      return navigation.goBack();
+    }
     await modalShow(AffiliateCampaignSuccessModal, {
       campaignDetails: created,
       duration: getAffiliateDurationText(created.duration) ?? FORMAT_MISSING,

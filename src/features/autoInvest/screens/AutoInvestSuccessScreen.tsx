@@ -1,5 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSuccess,
@@ -14,8 +15,14 @@ import { autoInvestPlanDetailsQuery } from '../core/api/autoInvestPlans';
 /** Confirms a new plan. */
 export function AutoInvestSuccessScreen() {
   const navigation = useNavigation();
-  const { name, params } = useRoute<'AutoInvestSuccess'>();
-  const next = useQuery(autoInvestPlanDetailsQuery(params)).data?.nextPurchaseAt;
+  const {
+    name,
+    params: { externalId },
+  } = useRoute<'AutoInvestSuccess'>();
+  const plan = useQuery(autoInvestPlanDetailsQuery({ externalId: externalId ?? '' }), {
+    enabled: !!externalId,
+  });
+  const next = plan.data?.nextPurchaseAt;
   return (
     <ScreenStateResult
       Result={ResultSuccess}
@@ -27,13 +34,15 @@ export function AutoInvestSuccessScreen() {
       }
       title={t('autoInvest.success.title')}
     >
+      {externalId && (
+        <ButtonSimple
+          onPress={() => navigation.replace('AutoInvestDetails', { externalId })}
+          testID="ViewPlan"
+          text={t('autoInvest.success.viewPlan')}
+        />
+      )}
       <ButtonSimple
-        onPress={() => navigation.replace('AutoInvestDetails', params)}
-        testID="ViewPlan"
-        text={t('autoInvest.success.viewPlan')}
-      />
-      <ButtonSimple
-        Button={ButtonSecondary}
+        Button={externalId ? ButtonSecondary : ButtonPrimary}
         onPress={() => navigation.popTo('AutoInvestPlanList')}
         testID="AllPlans"
         text={t('autoInvest.success.allPlans')}

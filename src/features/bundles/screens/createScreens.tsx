@@ -74,7 +74,7 @@ async function planCreate({ amount, isApproved, preset }: Draft, schedule: Bundl
       name: preset.title,
       startDate: dateToSeconds(scheduleStartDate(schedule, dateNow())),
     });
-    bundlesCaptureCreatePlanConfirm({ ...event, error: null, planId: plan.id });
+    bundlesCaptureCreatePlanConfirm({ ...event, error: null, planId: plan.id ?? null });
     return plan;
   } catch (error) {
     bundlesCaptureCreatePlanConfirm({ ...event, error: captureErrorMake(error), planId: null });
@@ -122,7 +122,14 @@ export function BundlesCreateStep2Screen() {
 
 export function BundlesSuccessScreen() {
   const navigation = useNavigation();
-  const { name, params } = useRoute<'BundlesSuccess'>();
+  const {
+    name,
+    params: { bundleId },
+  } = useRoute<'BundlesSuccess'>();
+  const planOpen = () =>
+    bundleId
+      ? navigation.replace('BundlesPlanDetail', { bundleId })
+      : navigation.replace('BundlesHome', { initialTab: 'myPlans' });
   return (
     <ScreenStateResult
       Result={ResultSuccess}
@@ -131,7 +138,7 @@ export function BundlesSuccessScreen() {
       title={t('bundles.success.title')}
     >
       <ButtonSimple
-        onPress={() => navigation.replace('BundlesPlanDetail', params)}
+        onPress={planOpen}
         testID="BundlesSuccessViewPlan"
         text={t('bundles.success.button.viewPlan')}
       />

@@ -6,7 +6,7 @@ import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { modalPresent } from '#/shared/designSystem';
+import { modalPresent, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -25,7 +25,7 @@ export function useCheckWrite(user: EnrolledUser) {
   const navigation = useNavigation();
   const { onBeforeWithdraw } = useWithdrawBefore();
 
-  const write = async (review: CheckReview): Promise<string> => {
+  const write = async (review: CheckReview): Promise<string | undefined> => {
     const { amount, currency: ticker, isMaxAmount } = review;
     const event = { amount, isMaxAmount, ticker, type: checksCaptureType(review.type) };
     const { checkToken } = await twoFaPay({
@@ -40,21 +40,28 @@ export function useCheckWrite(user: EnrolledUser) {
         );
       },
     }).catch(checksCaptureFailure(checksCaptureCreateFlowConfirm, { ...event, checkId: null }));
-    checksCaptureCreateFlowConfirm({ ...event, checkId: checkToken });
+    checksCaptureCreateFlowConfirm({ ...event, checkId: checkToken ?? null });
     return checkToken;
   };
 
-  const action: Action<string> = {
+  const listOpen = () =>
+    navigationResetAbove(navigation, { anchors: ['Tabs'], to: 'ChecksDashboard' });
+  const action: Action<string | undefined> = {
     whereToLook: t('checks.write.whereToLook'),
-    leadsTo: 'ChecksOwnDetails',
-    onDone: (checkId) =>
-      navigationResetAbove(navigation, {
-        anchors: ['ChecksDashboard', 'Tabs'],
-        to: 'ChecksOwnDetails',
-        params: { checkId },
-      }),
+    leadsTo: ['ChecksOwnDetails', 'ChecksDashboard'],
+    onDone: (checkId) => {
+      if (checkId) {
+        return navigationResetAbove(navigation, {
+          anchors: ['ChecksDashboard', 'Tabs'],
+          to: 'ChecksOwnDetails',
+          params: { checkId },
+        });
+      }
+      toastSuccessShow(t('checks.write.done'));
+      listOpen();
+    },
     // A form that stayed would invite a second check.
-    onUnknown: () => navigationResetAbove(navigation, { anchors: ['Tabs'], to: 'ChecksDashboard' }),
+    onUnknown: listOpen,
   };
 
   return { action, write };

@@ -45,7 +45,7 @@ const schema = z
     path: ['password'],
   });
 
-function codeActivatedKey({ status }: CodeRecord): string {
+function codeActivatedKey({ status }: Partial<CodeRecord>): string {
   return status === CodeStatus.Inactive ? 'codes.activated.own' : 'codes.activated.text';
 }
 
@@ -67,9 +67,9 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
       }),
     action: {
       whereToLook: t('codes.whereToLook'),
-      doneText: (code: CodeRecord) => t(codeActivatedKey(code)),
+      doneText: (code: Partial<CodeRecord>) => t(codeActivatedKey(code)),
       leadsTo: 'CodeActivated',
-      onDone: (code: CodeRecord) =>
+      onDone: (code: Partial<CodeRecord>) =>
         navigationWithReset(navigation, { from: 'Scanner', to: 'CodeActivated', params: { code } }),
       onUnknown: () => codesListShowAll(navigation),
     },
@@ -149,12 +149,13 @@ export function CodeActivatedScreen() {
     name,
     params: { code },
   } = useRoute<'CodeActivated'>();
+  const { amount, ticker } = code;
   return (
     <ScreenStateResult
       Result={ResultSuccess}
       testID={name}
       text={t(codeActivatedKey(code))}
-      title={`+${codeAmountFormat(code)}`}
+      title={amount && ticker ? `+${codeAmountFormat({ amount, ticker })}` : t('action.done.title')}
     >
       <ButtonSimple onPress={() => navigation.goBack()} testID="Done" text={t('codes.done')} />
     </ScreenStateResult>

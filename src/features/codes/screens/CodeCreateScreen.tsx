@@ -12,6 +12,7 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -41,6 +42,7 @@ import {
   ScreenStateLoading,
   ScreenStateResult,
   SPACE,
+  toastSuccessShow,
   useForm,
   useFormField,
 } from '#/shared/designSystem';
@@ -54,6 +56,8 @@ import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { CodesGate } from '../components/CodesGate';
 import {
   type CodeCreateRequest,
@@ -61,6 +65,7 @@ import {
   codeCreateConfirmMutation,
   codeCreateMutation,
 } from '../core/api/codes';
+import { CodeStatus } from '../core/codesEnums';
 import { codeAmountFormat, codesListShowAll } from '../utils/codesAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
@@ -137,21 +142,35 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
     validators: { onSubmit: schemaMake(spendable) },
     onSubmit: async ({ value }) => {
       Keyboard.dismiss();
-      const code = await create({
-        amount: value.amount,
+      const { amount, hasPassword } = value;
+      const description = value.hasDescription ? value.description.trim() : undefined;
+      const created = await create({
+        amount,
         ticker,
-        ...(value.hasPassword && { password: value.password }),
-        ...(value.hasDescription && { description: value.description.trim() }),
+        ...(hasPassword && { password: value.password }),
+        ...(description !== undefined && { description }),
       });
       // The sheet of the second factor leaves first.
       await sleep(2 * MODAL_CLOSE_DURATION);
-      return code;
+      return recordFill<CodeRecord>(created, {
+        amount,
+        date: dateToSeconds(dateNow()),
+        description,
+        hasPassword,
+        status: CodeStatus.Active,
+        ticker,
+      });
     },
     action: {
       whereToLook: t('codes.whereToLook'),
-      leadsTo: 'CodeCreated',
+      leadsTo: ['CodeCreated', 'Codes'],
       onDone: (params: CodeRecord) => {
-        navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params });
+        if (params.code) {
+          navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params });
+        } else {
+          toastSuccessShow(t('codes.created.title'));
+          codesListShowAll(navigation);
+        }
         rateUsSuccessReport(RateUsFlow.CodeCreate);
       },
       // A form that stayed would invite a second code.

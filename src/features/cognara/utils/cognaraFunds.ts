@@ -50,14 +50,15 @@ export function cognaraWithdrawStateOf({
 
 /** Tells of an answer. True when the sheet may close. */
 export function cognaraFundsMovementHandle(
-  { status }: CognaraFundMovement,
+  { status }: Partial<CognaraFundMovement>,
   successText: string,
 ): boolean {
   if (status === CognaraFundMovementStatus.Failed) {
     toastErrorShow(t('cognara.strategy.funds.toast.failed'));
     return false;
   }
-  if (status === CognaraFundMovementStatus.Completed) toastSuccessShow(successText);
+  const isDone = !status || status === CognaraFundMovementStatus.Completed;
+  if (isDone) toastSuccessShow(successText);
   else toastInfoShow(t('cognara.strategy.funds.toast.processing'));
   return true;
 }

@@ -1,5 +1,4 @@
 import {
-  type ApiKey,
   type ApiKeyEndpointGroup,
   apiKeyEndpointUrls,
 } from '#/features/account/core/api/apiKeys/apiKeys';
@@ -32,7 +31,7 @@ function isFactorRefused(error: unknown): boolean {
 }
 
 /** Makes a partner's key under the second factor. Each attempt is reported once. */
-export async function createApiKey(user: EnrolledUser, choice: Choice): Promise<ApiKey> {
+export async function createApiKey(user: EnrolledUser, choice: Choice): Promise<void> {
   const { partnerName, requestId } = choice.request;
   const { CloseOutside, Confirm } = OAuthCaptureApiKeyMfaAction;
   const reported = new Set<unknown>();
@@ -62,10 +61,9 @@ export async function createApiKey(user: EnrolledUser, choice: Choice): Promise<
   const key = await twoFaPerform(operation, { user }).catch((error) => failureReport(error, false));
   oauthCaptureApiKeyCreateConfirm({
     action: Confirm,
-    apiKeyId: key.id,
+    apiKeyId: key.id ?? null,
     error: null,
     isTwoFaConfirmed: true,
     partnerName,
   });
-  return key;
 }

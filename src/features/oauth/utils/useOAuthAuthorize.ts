@@ -3,6 +3,8 @@ import { useIsInFrontGet } from '#/shared/action/useAction';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
 import type { OAuthScope } from '../core/api/oauthClientQuery';
 import { oauthJWTGenerate } from '../core/api/oauthJWTGenerate';
@@ -37,7 +39,8 @@ export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuth
     // Whoever has left meanwhile does something else by now.
     if (!isInFront()) return;
     // The address is the exchange's, which knows the application; its scheme may be the application's own.
-    if (answer) browserOpen(answer.redirectUrl);
+    if (answer?.redirectUrl) browserOpen(answer.redirectUrl);
+    else if (allowed) toastErrorShow(t('oauthScopes.invalid.text'));
     onSuccess();
   };
 }

@@ -31,10 +31,11 @@ type Draft = { amount: string; currency: string; message?: string };
 
 async function transferCreate(route: QuickTransferFormParams, draft: Draft): Promise<string> {
   const color = route.color.slice(1);
-  const { userId } = route.id
-    ? route
-    : await mutationExecute(quickTransferChatCreateMutation(), { color, userId: route.userId });
-  const body = { ...draft, color, userId };
+  const { userId } = route;
+  const chat = route.id
+    ? undefined
+    : await mutationExecute(quickTransferChatCreateMutation(), { color, userId });
+  const body = { ...draft, color, userId: chat?.userId ?? userId };
   return (await mutationExecute(quickTransferTransactionMutation(), body)).id;
 }
 

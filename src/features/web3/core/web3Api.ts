@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -31,7 +31,10 @@ export function web3AddMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(web3AddMutation),
     mutationFn: ({ challenge, signature }: Web3Proof) =>
-      httpPost<{ type: string }>(PATH, { challenge, signature }, { acts: false }),
+      httpAsk<{ type: string }>(
+        { method: 'POST', url: { path: PATH }, body: { challenge, signature } },
+        ['type'],
+      ),
     changes: [apiSettingsQuery],
   });
 }

@@ -1,4 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -37,7 +38,7 @@ export function ussdCodeGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(ussdCodeGenerateMutation),
     mutationFn: (body: TwoFaPayload) =>
-      httpPost<{ code: string }>('/v2/ussd', body, { acts: false }),
+      httpAsk<{ code: string }>({ method: 'POST', url: { path: '/v2/ussd' }, body }, ['code']),
     changes: [ussdAccountQuery],
   });
 }

@@ -13,6 +13,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
   Text,
+  toastErrorShow,
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
@@ -88,6 +89,7 @@ export function WebhookConnectScreen() {
       const { apiKey, apiSecret } = await perform((twoFa) =>
         mutationExecute(webhookConnectMutation(), { twoFa, uri: value.address.trim() }),
       );
+      if (!apiKey || !apiSecret) return toastErrorShow(t('webhook.keys.missing'));
       toastSuccessShow(t('webhook.toast.connect'));
       await webhookKeysModalPresent({ key: apiKey, secretKey: apiSecret });
     },

@@ -66,7 +66,7 @@ export function AffiliateCampaignSuccessModal({
             title={t('affiliate.campaign.identity')}
           />
         </View>
-        <CampaignLinkRows campaign={campaign} />
+        {campaign.link && <CampaignLinkRows campaign={campaign} />}
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple

@@ -33,7 +33,7 @@ type AuthRegistrationConfirmPayload = {
   email: string;
   /** Called once the account is confirmed. */
   onRegistered: () => void;
-  userId: string;
+  userId: string | undefined;
 };
 
 const schema = z.object({ code: z.string().superRefine(validationNotEmpty) });

@@ -41,7 +41,7 @@ export function useSubmitRegistration(options: SubmitRegistrationOptions) {
       const { user_id: userId } = await captcha.fetch((fields) =>
         register({ ...input, captcha: fields }),
       );
-      appsflyerSessionStart(userId);
+      if (userId) appsflyerSessionStart(userId);
       setIsCodeSent(true);
       await modalPresent(
         AuthRegistrationConfirmModal,

@@ -1,6 +1,7 @@
 // Planning, making and changing a DCA bot. A refusal names the field of the request.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { BotCreationType, BotRiskLevel } from '#/shared/api/core/enums/botEnums';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -88,7 +89,9 @@ export function botSpotDcaPreviewMutation() {
     mutationKey: queryKeyMake(botSpotDcaPreviewMutation),
     mutationFn: ({ id, ...body }: BotSpotDcaPreviewRequest & { id?: string }) => {
       const path = id ? fillPath('/bots/dca/:id/preview', { id }) : '/bots/dca/preview';
-      return botSend<BotSpotDcaPreview>('POST', path, body, { acts: false });
+      return httpAsk<BotSpotDcaPreview>({ method: 'POST', url: { path }, body }, [
+        'investmentAmount',
+      ]);
     },
     changes: [],
   });
@@ -110,13 +113,10 @@ export function botSpotDcaEditMutation() {
 export function botSpotDcaInvestmentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botSpotDcaInvestmentMutation),
-    mutationFn: ({ id, ...body }: BotSpotDcaIncreaseRequest) =>
-      botSend<BotSpotDcaInvestmentEstimate>(
-        'POST',
-        fillPath('/bots/dca/:id/investment', { id }),
-        body,
-        { acts: false },
-      ),
+    mutationFn: ({ id, ...body }: BotSpotDcaIncreaseRequest) => {
+      const url = { path: fillPath('/bots/dca/:id/investment', { id }) };
+      return httpAsk<BotSpotDcaInvestmentEstimate>({ method: 'POST', url, body }, ['investment']);
+    },
     adds: false,
     changes: [],
   });

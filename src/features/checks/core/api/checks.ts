@@ -3,6 +3,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
@@ -113,8 +114,8 @@ export function checkCreateMutation() {
     mutationFn: async ({ note, securityCode, ...check }: CheckCreateRequest) => {
       const hasCode = check.type === CheckSecurityType.Unrecoverable && securityCode;
       const body = { ...check, ...(hasCode && { securityCode }), ...(note && { note }) };
-      const path = '/v2/kx-checks/create';
-      return httpPost<CheckCreateResult>(path, body, { acts: false });
+      const url = { path: '/v2/kx-checks/create' };
+      return httpAsk<CheckCreateResult>({ method: 'POST', url, body }, ['transactionId', 'type']);
     },
     changes: [],
   });

@@ -1,4 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -49,7 +50,10 @@ export function codeCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateMutation),
     mutationFn: (body: CodeCreateRequest) =>
-      httpPost<CodeCreateResult>('/v2/codes', body, { acts: false }),
+      httpAsk<CodeCreateResult>({ method: 'POST', url: { path: '/v2/codes' }, body }, [
+        'id',
+        'type',
+      ]),
     changes: [],
   });
 }

@@ -86,11 +86,12 @@ export function useCognaraChatSend({
     if (isRetry && sessionId !== undefined) {
       if (cognaraTurnFind(await cognaraThreadRead(sessionId), send).sent) return 'failed';
     }
-    await mutationExecute(cognaraMessageSendMutation(), {
+    const { messages: turn } = await mutationExecute(cognaraMessageSendMutation(), {
       content,
       sessionId: sessionId ?? (await sessionCreate()),
     });
-    return 'sent';
+    // Without the turn, the thread tells when the answer is there.
+    return turn ? 'sent' : 'failed';
   };
 
   /** A retry comes without `submit`. Never rejects. */

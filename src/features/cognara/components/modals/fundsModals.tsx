@@ -147,7 +147,7 @@ function AmountSheet({ children, max, onClose, onSubmit, payer, strategy, way }:
 
 /** Tells of a movement's outcome; true when that ends the sheet. Other refusals go to the form. */
 function movementSettle(
-  movement: Promise<CognaraFundMovement>,
+  movement: Promise<Partial<CognaraFundMovement>>,
   successText: string,
 ): Promise<boolean> {
   return movement.then(

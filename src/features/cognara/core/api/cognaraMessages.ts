@@ -63,12 +63,15 @@ export async function cognaraThreadTurnStore(sessionId: number, messages: Cognar
   });
 }
 
-function cognaraMessageRatingStore(sessionId: number, message: CognaraMessage): void {
+function cognaraMessageReviewStore(
+  sessionId: number,
+  review: CognaraReview & { id: number },
+): void {
   queryUpdate(cognaraMessagesQuery({ sessionId }), (data) => ({
     ...data,
     pages: data.pages.map((page) => ({
       ...page,
-      data: page.data.map((row) => (row.id === message.id ? { ...row, ...message } : row)),
+      data: page.data.map((row) => (row.id === review.id ? { ...row, ...review } : row)),
     })),
   }));
 }
@@ -110,7 +113,8 @@ export function cognaraMessageSendMutation() {
     },
     changes: [cognaraSessionsQuery],
     changesAwaited: true,
-    onSuccess: ({ messages }, { sessionId }) => cognaraThreadTurnStore(sessionId, messages),
+    onSuccess: ({ messages }, { sessionId }) =>
+      messages ? cognaraThreadTurnStore(sessionId, messages) : cognaraThreadRefresh(sessionId),
   });
 }
 
@@ -120,13 +124,14 @@ export function cognaraMessageRateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraMessageRateMutation),
     mutationFn: ({ comment, messageId, rating, sessionId }: Rate) =>
-      cognaraSend<CognaraMessage>(
+      cognaraSend(
         'PUT',
         cognaraSessionPath(sessionId, fillPath('/messages/:messageId/rating', { messageId })),
         { comment, rating },
         { acts: false },
       ),
     changes: [],
-    onSuccess: (message, { sessionId }) => cognaraMessageRatingStore(sessionId, message),
+    onSuccess: (_, { comment, messageId: id, rating, sessionId }) =>
+      cognaraMessageReviewStore(sessionId, { comment, id, rating }),
   });
 }

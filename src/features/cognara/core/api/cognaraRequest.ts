@@ -1,4 +1,5 @@
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
@@ -29,6 +30,11 @@ export function cognaraSend<Data>(
 ): Promise<ActionAnswer<Data>> {
   const request = { ...acting, method, url: { path: ROOT + path }, body };
   return httpExecute<Data>(request, { scope });
+}
+
+/** Has the exchange open what the app can't go on without. */
+export function cognaraAsk<Data extends object>(path: string, needed: Needed<Data>) {
+  return httpAsk<Data>({ method: 'POST', url: { path: ROOT + path } }, needed);
 }
 
 async function pageGet<Row>(context: Context, path: string, search: HttpSearchParams) {

@@ -8,7 +8,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
-import { cognaraCursorPaging, cognaraGet, cognaraSend } from './cognaraRequest';
+import { cognaraAsk, cognaraCursorPaging, cognaraGet } from './cognaraRequest';
 import {
   cognaraStrategyDetailQuery,
   cognaraStrategyListQuery,
@@ -61,7 +61,7 @@ export function cognaraSessionsQuery() {
 export function cognaraSessionCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraSessionCreateMutation),
-    mutationFn: () => cognaraSend<CognaraSession>('POST', '/sessions', undefined, { acts: false }),
+    mutationFn: () => cognaraAsk<CognaraSession>('/sessions', ['id']),
     changes: [cognaraSessionsQuery],
     changesAwaited: true,
     onSuccess: (session) => {
@@ -75,9 +75,7 @@ export function cognaraStrategyChatOpenMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraStrategyChatOpenMutation),
     mutationFn: ({ id }: { id: string }) =>
-      cognaraSend<CognaraSession>('POST', cognaraStrategyPath(id, '/chat'), undefined, {
-        acts: false,
-      }),
+      cognaraAsk<CognaraSession>(cognaraStrategyPath(id, '/chat'), ['id']),
     adds: false,
     changes: [cognaraStrategyDetailQuery, cognaraStrategyListQuery, cognaraSessionsQuery],
     changesAwaited: true,

@@ -48,13 +48,11 @@ export function cognaraSettingsUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraSettingsUpdateMutation),
     mutationFn: async (body: { riskStrategy: CognaraRisk }) => {
-      queryUpdate(
-        cognaraSettingsQuery(),
-        await cognaraSend<CognaraSettings>('PUT', '/settings', body),
-      );
+      await cognaraSend('PUT', '/settings', body);
     },
     changes: [cognaraSettingsQuery, cognaraConfigQuery],
     changesAwaited: true,
+    onSuccess: (_, body) => queryUpdate(cognaraSettingsQuery(), (now) => ({ ...now, ...body })),
   });
 }
 

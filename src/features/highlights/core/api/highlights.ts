@@ -123,15 +123,9 @@ export function highlightsTreeQuery() {
 export function highlightsGoalsMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(highlightsGoalsMutation),
-    mutationFn: async (body: HighlightsGoalsBody) => {
-      const data = await httpExecute<HighlightsTreeRecord>({
-        method: 'PUT',
-        url: { path: `${PATH}/goals` },
-        body,
-      });
-      queryUpdate(highlightsTreeQuery(), data);
-      return data;
-    },
-    changes: [highlightsQuery],
+    mutationFn: (body: HighlightsGoalsBody) =>
+      httpExecute<HighlightsTreeRecord>({ method: 'PUT', url: { path: `${PATH}/goals` }, body }),
+    changes: [highlightsQuery, highlightsTreeQuery],
+    onSuccess: ({ steps }) => steps && queryUpdate(highlightsTreeQuery(), { steps }),
   });
 }

@@ -70,7 +70,9 @@ export function quickTransferShakePostLocationMutation() {
     mutationKey: queryKeyMake(quickTransferShakePostLocationMutation),
     mutationFn: async (position: Position): Promise<Users> => {
       const data = await httpPost<Users>(PATH, coordinatesWrite(position), { acts: false });
-      return data.map((user) => ({ ...user, isSelect: false }));
+      // Whoever isn't told now is asked for a little later.
+      const users: Users = Array.isArray(data) ? data : [];
+      return users.map((user) => ({ ...user, isSelect: false }));
     },
     changes: [quickTransferShakeCentrifugeUserQuery],
   });

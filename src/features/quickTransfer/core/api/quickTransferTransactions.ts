@@ -1,6 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
@@ -77,7 +78,8 @@ type TransactionBody = Record<'amount' | 'color' | 'currency' | 'userId', string
 export function quickTransferTransactionMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferTransactionMutation),
-    mutationFn: (body: TransactionBody) => httpPost<Transaction>(PATH, body, { acts: false }),
+    mutationFn: (body: TransactionBody) =>
+      httpAsk<Transaction>({ method: 'POST', url: { path: PATH }, body }, ['id']),
     changes: [],
   });
 }

@@ -1,4 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
@@ -26,10 +27,9 @@ export function passkeyRegistrationStartMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRegistrationStartMutation),
     mutationFn: () =>
-      httpPost<PasskeyRegistrationOptions>(
-        '/v2/settings/passkeys/register/start',
-        {},
-        { acts: false },
+      httpAsk<PasskeyRegistrationOptions>(
+        { method: 'POST', url: { path: '/v2/settings/passkeys/register/start' }, body: {} },
+        ['challenge', 'rp', 'user'],
       ),
     changes: [],
   });

@@ -1,3 +1,4 @@
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -10,10 +11,13 @@ export function totpGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpGenerateMutation),
     mutationFn: ({ twoFa }: { twoFa?: TwoFaPayload }) =>
-      httpPost<TotpSetup>(
-        '/v2/settings/2fa/generate',
-        { passkey: twoFa?.passkey },
-        { acts: false },
+      httpAsk<TotpSetup>(
+        {
+          method: 'POST',
+          url: { path: '/v2/settings/2fa/generate' },
+          body: { passkey: twoFa?.passkey },
+        },
+        ['secret'],
       ),
     changes: [apiSettingsQuery],
   });

@@ -13,7 +13,7 @@ test.each([true, false])(
     jest.spyOn(TwoFaModule, 'register').mockResolvedValue({ id: 'new' } as never);
     jest.mocked(httpExecute).mockImplementation(async ({ method, url }) => {
       if (method === 'GET') return isKept ? [{ id: 'old' }, { id: 'new' }] : [{ id: 'old' }];
-      if (url.path.endsWith('start')) return { rp: { id: 'localhost' } };
+      if (url.path.endsWith('start')) return { challenge: 'c', rp: { id: 'localhost' }, user: {} };
       throw new HttpError({ tag: 'fetch', error: 'lost' });
     });
     const error = await passkeyCreate({ isPasskeyEnabled: false, isTwoFactorEnabled: false });

@@ -1,23 +1,21 @@
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
 import { actionStep } from '#/shared/action/actionStep';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { keyboardDismissAndWait } from '#/shared/designSystem';
 import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 
 /** Asks for a challenge, which a passkey can answer once. */
-function passkeyAuthenticationStart(): HttpRequest {
+function passkeyAuthenticationStart(): Promise<PasskeyChallenge> {
   const url = { path: '/v2/settings/passkeys/authentication/start' };
-  return { method: 'POST', acts: false, url, body: {} };
+  return httpAsk({ method: 'POST', url, body: {} }, ['challenge', 'rpId']);
 }
 
 /** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */
 export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {
   const keyboard = keyboardDismissAndWait();
-  const request = httpExecute<PasskeyChallenge>(passkeyAuthenticationStart());
-  const challenge = await actionStep(request);
+  const challenge = await actionStep(passkeyAuthenticationStart());
   await keyboard;
   return challenge;
 }

@@ -43,6 +43,9 @@ export type ApiKey = {
   events?: WebhookEventGroup[];
 };
 
+/** What is shown of a key once, at its creation. */
+export type ApiKeyNew = Required<Pick<ApiKey, 'apiKey' | 'apiSecret' | 'id'>>;
+
 type Protected = { twoFa: TwoFaPayload };
 
 /** The user's own trading keys, and those made for partners. */
@@ -88,8 +91,6 @@ export function apiKeyCreateMutation() {
     mutationFn: ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) =>
       httpPost<ApiKey>('/v2/api_key', { passkey, totp, type }),
     changes: [apiKeyListQuery],
-    onSuccess: ({ apiSecret, ...key }) =>
-      queryUpdate(apiKeyListQuery(), (keys) => [key, ...keys.filter(({ id }) => id !== key.id)]),
   });
 }
 
