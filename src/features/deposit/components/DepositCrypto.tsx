@@ -12,7 +12,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
-import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import { type CurrencyNetwork, networkMemoLacks } from '#/shared/currency/core/currencyMeta';
 import {
   AlertWarning,
   ButtonIcon,
@@ -89,7 +89,7 @@ function AddressCard({ issued, owner }: { issued: DepositAddress; owner: Deposit
       <QRCode accessibilityLabel={t('deposit.crypto.qr')} data={issued.address} style={styles.qr} />
       <CopyRow part="address" text={issued.address} />
       {issued.memo && <CopyRow part="memo" text={issued.memo} />}
-      {issued.newAddressesLeft > 0 && (
+      {Number(issued.newAddressesLeft) > 0 && (
         <ButtonSimple
           Button={ButtonPlainLink}
           loading={renew.isPending}
@@ -114,13 +114,23 @@ function Destination({ network, owner }: DestinationProps) {
   const main = useQueryRealtime(balanceMainQuery()).data;
   const { ticker } = owner;
 
+  // The network may have closed since the currencies were read.
+  const retry = () =>
+    Promise.all([address.refetch(), fees.refetch(), queryInvalidate(currencyListQuery())]);
   if (address.isError || (fees.isError && !fees.data)) {
-    // The network may have closed since the currencies were read.
-    const retry = () =>
-      Promise.all([address.refetch(), fees.refetch(), queryInvalidate(currencyListQuery())]);
     return <LoadFailed onRetry={retry} style={styles.state} title={t('deposit.crypto.failed')} />;
   }
   if (!address.data || !fees.data) return <Loader size={32} style={styles.state} />;
+  if (networkMemoLacks(network, address.data.memo)) {
+    return (
+      <LoadFailed
+        onRetry={retry}
+        style={styles.state}
+        text={t('deposit.crypto.memo.lacksText', { network: network.name })}
+        title={t('deposit.crypto.memo.lacks')}
+      />
+    );
+  }
 
   const entry = feesEntryFind(fees.data, ticker, owner.network);
   const minimum = feesFigure(entry?.depositLimit?.minAmount);

@@ -8,6 +8,7 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   BaseBone,
   BaseFlashList,
@@ -38,6 +39,7 @@ import type { DateRange } from '#/shared/time/dateRange';
 import {
   type DepositAddressHistoryRow,
   type DepositNetwork,
+  depositMemoIsNeeded,
   historyAddressQuery,
   historyNetworksQuery,
 } from '../core/api/depositAddresses';
@@ -82,6 +84,8 @@ function DepositFilterAddressModal({
 
 function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow }) {
   const styles = useStyles(sheet);
+  const currencies = useQuery(currencyListQuery()).data;
+  const isShown = !!item.memo || (currencies && !depositMemoIsNeeded(currencies, item.network));
   return (
     <View style={styles.cell} testID="DepositAddressManagementCell">
       <Text font="InterMedium" variant="h4">
@@ -92,11 +96,19 @@ function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow
         text={dateFormatSeconds(item.date)}
         title={t('history.type.date')}
       />
-      <HistoryRowCopy
-        style={styles.line}
-        text={item.address}
-        title={t('depositAddress.row.address')}
-      />
+      {isShown ? (
+        <HistoryRowCopy
+          style={styles.line}
+          text={item.address}
+          title={t('depositAddress.row.address')}
+        />
+      ) : (
+        <RowSimple
+          style={styles.line}
+          text={t('depositAddress.row.memoLacks')}
+          title={t('depositAddress.row.address')}
+        />
+      )}
       {!!item.memo && (
         <HistoryRowCopy style={styles.line} text={item.memo} title={t('depositAddress.row.memo')} />
       )}

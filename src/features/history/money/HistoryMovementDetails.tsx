@@ -33,7 +33,11 @@ import {
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import { type HistoryDeposit, historyDepositIsFromCryptoCard } from './core/historyDeposits';
+import {
+  type HistoryDeposit,
+  historyDepositIsFromCryptoCard,
+  historyDepositMemoInfo,
+} from './core/historyDeposits';
 import { HistoryDepositStatus } from './core/historyMoneyEnums';
 import { type HistoryWithdraw, historyWithdrawIsFromCryptoCard } from './core/historyWithdrawals';
 import { HistoryRowNetwork } from './historyNetwork';
@@ -196,13 +200,17 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
   const { address, amount, confirmations, createdAt, fee, id, memo, network, status, ticker } =
     movement;
   const { transactionHash } = movement;
+  const currency = useCurrencyMeta(ticker).data;
+  // Whoever copies it may send to it once more.
+  const lacksMemo =
+    isDeposit(movement) && !memo && historyDepositMemoInfo(movement, currency).required;
   const noteKey = [
     `history.statusNote.${status}`,
     `history.statusNote.${status}_${movement.direction}`,
   ].find(translationExists);
   return (
     <>
-      <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
+      <HistoryDetailsCurrencySection currency={currency}>
         <StatusBadge movement={movement} />
       </HistoryDetailsCurrencySection>
       <HistoryDetailsAmountSection
@@ -237,7 +245,9 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
           />
         )}
         <HistoryDetailsDateRow seconds={createdAt} title={t('history.createDate')} />
-        {address && <HistoryRowCopy text={address} title={t('history.movement.address')} />}
+        {address && !lacksMemo && (
+          <HistoryRowCopy text={address} title={t('history.movement.address')} />
+        )}
         {memo && <HistoryRowCopy text={memo} title={t('history.movement.memo')} />}
         {transactionHash && (
           <HistoryRowCopy text={transactionHash} title={t('history.movement.hash')} />

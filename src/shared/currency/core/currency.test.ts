@@ -36,6 +36,21 @@ test('a currency of which little is told is there, and open to all', () => {
   });
 });
 
+test('what is said of a currency holds for its networks, wherever they stand', () => {
+  const memo = { exists: true };
+  const { data } = currencyCacheMake({
+    XRP: {
+      isDepositable: false,
+      transfers: { networks: { XRPL: { isDepositable: true, memo } }, withdrawMemoRequired: true },
+    },
+  });
+  expect(data.XRP?.networks?.XRPL).toMatchObject({
+    isDepositable: false,
+    isWithdrawal: true,
+    memo: { exists: true, required: true },
+  });
+});
+
 test.each([
   ['BTC', undefined, 100_000],
   ['BTC', 'ETH', 25],

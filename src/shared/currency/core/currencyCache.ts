@@ -1,4 +1,5 @@
 import type { HttpCondition } from '#/shared/api/core/http/httpCondition';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { recordGet } from '#/shared/other/core/recordGet';
 import type { CurrencyMeta, CurrencyNetwork } from './currencyMeta';
 
@@ -12,15 +13,36 @@ export type CurrencyCache = {
 
 /** A currency as it is sent. What isn't ruled out can be done with it. */
 export type CurrencySent = Partial<Omit<CurrencyMeta, 'networks' | 'ticker'>> & {
-  networks?: Record<string, Partial<CurrencyNetwork>> | null;
+  networks?: Record<string, NetworkSent> | null;
 };
 
-function metaMake(ticker: string, { networks, ...currency }: CurrencySent): CurrencyMeta {
-  const { decimal, isMemo, name, tradeTicker, withdrawMemoRequired } = currency;
+type NetworkSent = Partial<Omit<CurrencyNetwork, 'memo'>> & {
+  memo?: Partial<CurrencyNetwork['memo']> | null;
+};
+
+/** What is said of a currency holds for its networks, too; of memos a network knows better. */
+function networkMake(code: string, network: NetworkSent, currency: CurrencySent): CurrencyNetwork {
+  const { memo } = network;
+  return {
+    ...network,
+    addressPattern: network.addressPattern ?? '',
+    isDepositable: currency.isDepositable !== false && network.isDepositable !== false,
+    isWithdrawal: currency.isWithdrawal !== false && network.isWithdrawal !== false,
+    memo: {
+      exists: memo?.exists ?? currency.isMemo ?? true,
+      required: memo?.required ?? currency.withdrawMemoRequired ?? false,
+    },
+    name: network.name ?? code,
+  };
+}
+
+function metaMake(ticker: string, sent: CurrencySent): CurrencyMeta {
+  // Networks and memos may stand among the settings of transfers.
+  const { networks, ...currency } = recordFill<CurrencySent>(sent, sent.transfers ?? {});
+  const { decimal, name, tradeTicker } = currency;
   // Money of a country has providers in place of networks.
   const hasProviders = Object.keys(currency.providers ?? {}).length > 0;
   const isFiat = currency.isFiat ?? (!networks && hasProviders);
-  const memo = { exists: isMemo ?? true, required: withdrawMemoRequired ?? false };
   return {
     ...(currency as CurrencyMeta),
     // Arithmetic refuses a count that comes as a text.
@@ -29,24 +51,17 @@ function metaMake(ticker: string, { networks, ...currency }: CurrencySent): Curr
     enabledForConvert: currency.enabledForConvert ?? true,
     isWithdrawalCodeEnabled: currency.isWithdrawalCodeEnabled ?? true,
     name: name ?? ticker,
-    ticker,
-    tradeTicker: tradeTicker ?? ticker,
-    tradingEnabled: currency.tradingEnabled ?? true,
     ...(networks && {
       networks: Object.fromEntries(
         Object.entries(networks).map(([code, network]) => [
           code,
-          {
-            ...(network as CurrencyNetwork),
-            addressPattern: network.addressPattern ?? '',
-            isDepositable: network.isDepositable ?? true,
-            isWithdrawal: network.isWithdrawal ?? true,
-            memo: network.memo ?? memo,
-            name: network.name ?? code,
-          },
+          networkMake(code, network, currency),
         ]),
       ),
     }),
+    ticker,
+    tradeTicker: tradeTicker ?? ticker,
+    tradingEnabled: currency.tradingEnabled ?? true,
   };
 }
 

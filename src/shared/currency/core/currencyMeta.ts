@@ -42,6 +42,11 @@ export type CurrencyNetwork = {
   addressPattern: string;
 };
 
+/** What is sent to an address without the memo that its network needs is lost: show none so. */
+export function networkMemoLacks({ memo }: CurrencyNetwork, given: string | null | undefined) {
+  return memo.required && !given;
+}
+
 export type CurrencyDelistMeta = { date: Date; ticker: string };
 
 // Not used yet: for places that show both tickers of a currency.

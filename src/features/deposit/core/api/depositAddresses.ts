@@ -5,14 +5,14 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { DURATION_ZERO } from '#/shared/time/duration';
 
 export type DepositAddress = {
   address: string;
-  memo: string | null;
+  memo?: string | null;
   /** How many further addresses the user may still ask for: a benefit of holding KXT. */
-  newAddressesLeft: number;
+  newAddressesLeft?: number;
 };
 
 /** Everything that an address belongs to; `account` is the user's `externalId`. */
@@ -46,14 +46,9 @@ export function depositAddressQuery({ account, network, ticker }: DepositAddress
 export function depositAddressCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(depositAddressCreateMutation),
-    mutationFn: async (owner: DepositAddressOwner) => {
-      const data = await httpPost<DepositAddress>(PATH, {
-        network: owner.network,
-        ticker: owner.ticker,
-      });
-      queryUpdate(depositAddressQuery(owner), data);
-    },
+    mutationFn: ({ network, ticker }: DepositAddressOwner) => httpPost(PATH, { network, ticker }),
     changes: [depositAddressQuery, historyAddressQuery],
+    changesAwaited: true,
   });
 }
 
@@ -72,6 +67,15 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
     // Looking at a network's address for the first time issues it.
     refetchOnMount: 'always',
   });
+}
+
+/** Whether some currency needs a memo on a network, which is given by its code or name. */
+export function depositMemoIsNeeded(currencies: CurrencyCache, network: string): boolean {
+  return currencyCacheGetValues(currencies).some(({ networks = {} }) =>
+    Object.entries(networks).some(
+      ([code, { memo, name }]) => memo.required && [code, name].includes(network),
+    ),
+  );
 }
 
 export function historyNetworksQuery() {
