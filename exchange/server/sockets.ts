@@ -8,6 +8,7 @@ import { CHAT_SOCKET_PATH, ChatConnection } from '../features/chat/ChatConnectio
 import type { Faults } from './faults';
 import { isForeign } from './origin';
 import { sessionCookieRead } from './sessionCookie';
+import { socketText } from './stranger';
 import type { TopicTable } from './topics';
 import { TradeConnection } from './tradeSocket';
 
@@ -36,7 +37,7 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
   const forget = removersJoin([
     () => clearInterval(alive),
     exchange.events.listen(({ account, name, payload }) => {
-      if (account === session.account) socket.send(JSON.stringify({ name, payload }));
+      if (account === session.account) socket.send(socketText({ name, payload }, exchange));
     }),
     exchange.sessions.changed.listen((changed) => {
       if (changed === session) socket.close(4001, 'Session changed');
@@ -101,11 +102,10 @@ export class Sockets {
     faults: Faults,
     app: string | undefined,
   ) {
-    const { sessions } = exchange;
     this.servers = new Map([
       [
         TRADE_SOCKET_PATH,
-        serverMake((socket) => new TradeConnection(socket, topics, faults, sessions)),
+        serverMake((socket) => new TradeConnection(socket, topics, faults, exchange)),
       ],
       [
         EVENT_SOCKET_PATH,

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import type { Exchange } from '../engine/Exchange';
 
 type Schema = {
   type?: string;
@@ -80,9 +81,28 @@ class Stranger {
   }
 }
 
+const FIGURE = '"-?(?:0|[1-9]\\d*)(?:\\.\\d+)?"';
+const FIGURES = new RegExp(`"(\\w+)":${FIGURE}|\\[${FIGURE}(?:,${FIGURE})*\\]`, 'g');
+/** What is written in digits, but no amount. */
+const NO_AMOUNT = /id$|code|digits|last4|phone|version|zip/i;
+
+/** Amounts as numbers, which many send in place of texts. */
+function amountsUnquote(json: string): string {
+  return json.replace(FIGURES, (found, name?: string) => {
+    if (name === undefined) return found.replaceAll('"', '');
+    return NO_AMOUNT.test(name) ? found : found.replace(/:"(.*)"/, ':$1');
+  });
+}
+
+/** What a socket sends. */
+export function socketText(message: unknown, { isStranger }: Pick<Exchange, 'isStranger'>): string {
+  const text = JSON.stringify(message);
+  return isStranger ? amountsUnquote(text) : text;
+}
+
 /**
  * Has the exchange answer as one would that nobody here has written: each payload in the other
- * wrapping, and of each record only what the app's own description calls needed.
+ * wrapping, of each record only what the app's own description calls needed, and amounts as numbers.
  */
 export function answersEstrange(server: FastifyInstance, description: Description): void {
   const stranger = new Stranger(description);
@@ -91,6 +111,7 @@ export function answersEstrange(server: FastifyInstance, description: Descriptio
     if (!isAnswer || !routeOptions.url || !`${reply.getHeader('content-type')}`.includes('json')) {
       return sent;
     }
-    return JSON.stringify(stranger.answer(method, routeOptions.url, JSON.parse(sent)));
+    const answer = stranger.answer(method, routeOptions.url, JSON.parse(sent));
+    return amountsUnquote(JSON.stringify(answer));
   });
 }

@@ -1,8 +1,10 @@
 import { deflateSync } from 'node:zlib';
 import type { WebSocket } from 'ws';
+import type { Exchange } from '../engine/Exchange';
 import { ExchangeError } from '../engine/fail';
-import type { Session, Sessions } from '../engine/sessions';
+import type { Session } from '../engine/sessions';
 import type { Faults } from './faults';
+import { socketText } from './stranger';
 import type { TopicTable } from './topics';
 
 /** Refusals on the trade socket. */
@@ -63,9 +65,9 @@ export class TradeConnection {
     private readonly socket: WebSocket,
     private readonly topics: TopicTable,
     private readonly faults: Faults,
-    sessions: Sessions,
+    private readonly exchange: Exchange,
   ) {
-    const forget = sessions.changed.listen((session) => {
+    const forget = exchange.sessions.changed.listen((session) => {
       if (session === this.session) socket.close(4001, 'Session changed');
     });
     socket.on('close', () => {
@@ -75,7 +77,7 @@ export class TradeConnection {
   }
 
   send(frame: unknown): void {
-    const text = JSON.stringify(frame);
+    const text = socketText(frame, this.exchange);
     this.socket.send(text.length < COMPRESSED_FROM ? text : deflateSync(text));
   }
 
