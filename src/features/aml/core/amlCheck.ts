@@ -58,6 +58,6 @@ export function amlCheckResult({ level, status }: AmlOutcome): AmlCheckResult | 
 }
 
 export function amlFreeChecksCount(user: ApiUser | null | undefined): number {
-  const count = user?.benefits.holding?.freeAmlChecks;
+  const count = user?.benefits?.holding?.freeAmlChecks;
   return typeof count === 'number' ? count : 0;
 }

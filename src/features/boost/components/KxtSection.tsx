@@ -29,7 +29,7 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   const tied = useQuery(kxtBalancesQuery());
   const main = useQueryRealtime(balanceMainQuery(), { select: Boolean });
   const missing = [benefits, tied, main].filter(({ data }) => !data);
-  useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits.holdingLevel);
+  useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits?.holdingLevel);
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!benefits.data || missing.length > 0)

@@ -13,7 +13,7 @@ export type GaugeMarket = { isFutures: boolean };
 
 /** A fraction a day, after the discount for holding the exchange's token. */
 export function useBorrowDailyFee(ticker: string): Decimal {
-  const level = useUser().data?.benefits.holdingLevel;
+  const level = useUser().data?.benefits?.holdingLevel;
   const { data: discounts } = useQuery(level ? fundingDiscountQuery(level) : queryConfigSkip());
   return borrowFeeDiscounted(envRegionBorrow().dailyFeeRate, discounts?.[ticker]);
 }

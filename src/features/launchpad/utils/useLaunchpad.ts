@@ -33,14 +33,13 @@ export function useVestingInfo(slug: string) {
 
 /**
  * The user's allocation in a project. `level` is missing for those who hold too little; where the levels
- * aren't known, the exchange judges.
+ * or the user's own aren't known, the exchange judges.
  */
 export function useLaunchpadAllocation(slug: string) {
-  const holdingLevel = useUser().data?.benefits.holdingLevel ?? 0;
-  const levels: LaunchpadLevel[] = useQuery(launchpadInfoQuery()).data?.levels ?? [
-    { level: holdingLevel },
-  ];
-  const level = levels.findLast((each) => each.level <= holdingLevel);
+  const benefits = useUser().data?.benefits;
+  const unknown: LaunchpadLevel = { level: benefits?.holdingLevel ?? 0 };
+  const levels = useQuery(launchpadInfoQuery()).data?.levels ?? [unknown];
+  const level = benefits ? levels.findLast((each) => each.level <= unknown.level) : unknown;
   return { ...launchpadAllocation(level, useLaunchpadUserProject(slug)), level, levels };
 }
 

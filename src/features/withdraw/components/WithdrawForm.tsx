@@ -98,7 +98,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
   const quote = withdrawQuote(amount, terms);
   const max = withdrawMax(terms);
   const isPaused = terms.network?.isWithdrawal === false;
-  const hasFreeOnes = !isFiat && !!user.benefits.holding?.freeWithdrawals;
+  const hasFreeOnes = !isFiat && !!user.benefits?.holding?.freeWithdrawals;
 
   const amountText = (value: string | undefined) => formatMoney(value, ticker);
   const networkChange = (code: string) => {

@@ -68,11 +68,15 @@ function AnalyticsVIPHeader() {
 function AnalyticsKXTHeader() {
   const { maybeHide } = useBalanceHidden();
   const { hold, owning } = useKxtFullInfo();
-  const level = useUser().data?.benefits.holdingLevel ?? 0;
+  const benefits = useUser().data?.benefits;
   const isKnown = useQuery(balanceMainQuery(), { select: Boolean }).data;
   const tokens = (amount: Decimal) =>
     isKnown ? maybeHide(formatAmount(amount, { currency: CURRENCY_KXT, prec: 2 })) : FORMAT_MISSING;
-  const figures = { holdingLevel: String(level), held: tokens(hold), owned: tokens(owning) };
+  const figures = {
+    holdingLevel: benefits ? String(benefits.holdingLevel ?? 0) : FORMAT_MISSING,
+    held: tokens(hold),
+    owned: tokens(owning),
+  };
   return (
     <HTable columns={3} testID="AnalyticsKxt">
       {Object.entries(figures).map(([name, figure]) => (

@@ -86,7 +86,7 @@ export type BenefitChange = ReturnType<typeof benefitChangeMake>;
 /** Gives the display texts of the benefits after the user's hold has changed by so much. */
 export function useBenefitChangeGet(levels: KxtHoldingLevel[]) {
   const { realHold } = useKxtFullInfo();
-  const owningMakerDiscount = useUser().data?.benefits.owning?.makerFeeDiscount;
+  const owningMakerDiscount = useUser().data?.benefits?.owning?.makerFeeDiscount;
   return (change: Decimal) =>
     benefitChangeMake({ levels, owningMakerDiscount, realHold }, change, t);
 }

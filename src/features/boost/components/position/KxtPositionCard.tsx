@@ -16,7 +16,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { KxtHoldingLevel } from '../../core/api/kxtToken';
-import { levelNext } from '../../core/holdRules';
+import { levelNext, levelReached } from '../../core/holdRules';
 import { useKxtFullInfo } from '../../core/useKxtFullInfo';
 import { kxtFormat } from '../../utils/kxtFormat';
 import { KxtUnholdRestrictedWarning } from './holdNotices';
@@ -24,8 +24,9 @@ import { KxtUnholdRestrictedWarning } from './holdNotices';
 /** Where the user's tokens are, and how far the next holding level is. */
 export function KxtPositionCard({ levels }: { levels: KxtHoldingLevel[] }) {
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
-  const level = useUser().data?.benefits.holdingLevel;
+  const { benefits } = useUser().data ?? {};
   const { hold, holdEquivalent, launchpad, main, owning, realHold, unhold } = useKxtFullInfo();
+  const level = benefits ? benefits.holdingLevel : levelReached(levels, realHold)?.level;
   const next = levelNext(levels, realHold);
   const isWorthKnown = hold.isZero() || holdEquivalent.gt(0);
   const worth = formatMoney(holdEquivalent, CURRENCY_STABLE, { prec: 2 });

@@ -93,7 +93,7 @@ function HoldingBenefitComponent({ amount, canParticipate, id, ...row }: Holding
 export function HoldingBenefitsSection({ style }: { style?: StyleProp<ViewStyle> }) {
   const navigation = useNavigation();
   const features = useAppFeatures();
-  const holdingLevel = useUser().data?.benefits.holdingLevel ?? 0;
+  const holdingLevel = useUser().data?.benefits?.holdingLevel ?? 0;
   const first = useQuery(kxtBenefitsQuery()).data?.holding.find(({ level }) => level === 1);
   if (!featureIsVisible(features.launchpad)) return null;
   return (

@@ -1,6 +1,8 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -39,7 +41,7 @@ export type ExpressWithdraw = {
 
 /** Moves nothing: that is done by the confirmation. */
 function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
-  return httpPost<WithdrawDraft>(path, body, { acts: false });
+  return httpAsk<WithdrawDraft>({ method: 'POST', url: { path }, body }, ['id', 'type']);
 }
 
 export function withdrawCreateMutation() {
@@ -56,7 +58,8 @@ export function withdrawConfirmMutation() {
     mutationKey: queryKeyMake(withdrawConfirmMutation),
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       const { code, passkey, totp } = twoFa;
-      await httpPost(fillPath('/v2/withdraw/:id/confirm', { id }), { code, passkey, totp });
+      const path = fillPath('/v2/withdraw/:id/confirm', { id });
+      await answerAccept(httpPost<object>(path, { code, passkey, totp }));
     },
     adds: false,
     changes: [],

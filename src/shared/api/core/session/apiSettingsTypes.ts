@@ -41,7 +41,7 @@ export type ApiUser = {
   privileges?: { hasFiatDeposit?: boolean };
   restrictedAssets?: { deposit?: string[]; withdraw?: string[]; codes?: { withdraw?: string[] } };
   restrictedProviders?: { deposit?: string[] };
-  benefits: ApiUserBenefits;
+  benefits?: ApiUserBenefits;
 };
 
 /** What the user gets for holding (locking) and owning the exchange's token. */
