@@ -22,7 +22,7 @@ declare module '#/shared/navigation/core/routes' {
     CryptoCardOrderPin: Referred | undefined;
     CryptoCardOrderForm: Referred & { pin: string };
     CryptoCardOrderAggregator: Referred & { delivery: CryptoCardDeliveryAddress; pin: string };
-    CryptoCardOrderSuccess: { cardId: string };
+    CryptoCardOrderSuccess: { cardId?: string };
 
     CryptoCardDashboard:
       | (OfCard & {

@@ -22,7 +22,7 @@ declare module '#/shared/navigation/core/routes' {
     };
     /** The amount is what the user receives. */
     P2pResult: {
-      amount: string;
+      amount?: string;
       destinationKind: P2pDestinationKind;
       ticker: string;
       type: P2pType;

@@ -5,7 +5,7 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     SavedCards: undefined;
     AddCard: undefined;
-    AddCardSuccess: { token: string };
+    AddCardSuccess: { token?: string };
   }
 }
 

@@ -9,11 +9,11 @@ import { buyCryptoPopToConvert } from '../utils/buyCryptoPopToConvert';
 export function BuyCryptoAddCardScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<'BuyCryptoAddCard'>();
-  const handOver = (token: string) => {
+  const handOver = (token: string | undefined) => {
     if (!params?.isReturnBack) {
       return buyCryptoPopToConvert(navigation, { buyCryptoCard: token, type: ConvertType.Buy });
     }
-    eventBusEmit('buyCryptoCardToken', token);
+    if (token) eventBusEmit('buyCryptoCardToken', token);
     navigation.goBack();
   };
   return <AddCardForm isSavingOptional onAdded={handOver} />;

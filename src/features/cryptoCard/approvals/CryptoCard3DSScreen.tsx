@@ -117,6 +117,20 @@ function Request({ request }: OfRequest) {
   );
 }
 
+/** The bank, or another phone, may have decided otherwise than was answered. */
+function outcomeTell(status: CryptoCard3DSStatus, answer: Answer): void {
+  const isApproval = answer === 'approve';
+  if (status === CryptoCard3DSStatus.ExternalSite) {
+    if (isApproval) toastSuccessShow(t('cryptoCard.3ds.code.approved'));
+    else toastInfoShow(t('cryptoCard.3ds.code.rejected'));
+  } else if (status === CryptoCard3DSStatus.Approved) {
+    toastSuccessShow(t('cryptoCard.3ds.toast.approved'));
+  } else {
+    const isRejected = status === CryptoCard3DSStatus.Rejected;
+    toastInfoShow(t(isRejected ? 'cryptoCard.3ds.toast.rejected' : 'cryptoCard.3ds.toast.sent'));
+  }
+}
+
 function Answers({ request }: OfRequest) {
   const navigation = useNavigation();
   const [pressed, setPressed] = useState<Answer>();
@@ -126,10 +140,9 @@ function Answers({ request }: OfRequest) {
   const send = async (answer: Answer) => {
     setPressed(answer);
     const statusOf = answer === 'approve' ? cryptoCard3DSStatusApprove : cryptoCard3DSStatusReject;
-    await mutationExecute(cryptoCard3DSPatchMutation(), { id, status: statusOf(provider) });
-    if (answer === 'approve')
-      toastSuccessShow(t(code ? 'cryptoCard.3ds.code.approved' : 'cryptoCard.3ds.toast.approved'));
-    else toastInfoShow(t(code ? 'cryptoCard.3ds.code.rejected' : 'cryptoCard.3ds.toast.rejected'));
+    const asked = statusOf(provider);
+    const answered = await mutationExecute(cryptoCard3DSPatchMutation(), { id, status: asked });
+    outcomeTell(answered.status ?? asked, answer);
   };
   const { isPending, run } = useAction(send, {
     onDone: () => navigation.goBack(),

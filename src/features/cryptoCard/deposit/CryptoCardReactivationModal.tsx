@@ -1,9 +1,12 @@
+import { CryptoCardAccountStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { type ModalProps, toastSuccessShow } from '#/shared/designSystem';
+import { type ModalProps, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
   type CryptoCardAccount,
+  cryptoCardAccountsQuery,
   cryptoCardReactivateMutation,
 } from '../core/api/cryptoCardAccounts';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
@@ -14,15 +17,21 @@ import { type CryptoCardCharge, CryptoCardFeeModal } from './CryptoCardFeeModal'
 export function CryptoCardReactivationModal({
   onReject,
   onResolve,
-}: ModalProps<undefined, CryptoCardAccount>) {
+}: ModalProps<undefined, Partial<CryptoCardAccount>>) {
   const { account, currency: accountCurrency, provider } = useCryptoCardAccount();
   const { data: fees, isError, refetch } = useQuery(cryptoCardFeesQuery({ provider }));
 
   const charge = async ({ currency }: CryptoCardCharge) => {
-    const request = { accountId: account?.accountId, currency };
-    const reopened = await mutationExecute(cryptoCardReactivateMutation(), request);
-    toastSuccessShow(t('cryptoCard.reactivationModal.toast.success'));
-    return reopened;
+    const accountId = account?.accountId;
+    const answer = await mutationExecute(cryptoCardReactivateMutation(), { accountId, currency });
+    const listed = queryGet(cryptoCardAccountsQuery())?.find(
+      (each) => each.accountId === accountId,
+    );
+    const status = answer.status ?? listed?.status;
+    if (status === CryptoCardAccountStatus.Finished) {
+      toastSuccessShow(t('cryptoCard.reactivationModal.toast.success'));
+    } else toastInfoShow(t('cryptoCard.reactivationModal.toast.sent'));
+    return answer;
   };
 
   return (

@@ -15,12 +15,12 @@ export type CryptoCardAccountAttempt = {
 
 export function cryptoCardAttemptReport(
   { account, location }: CryptoCardAccountAttempt,
-  outcome: { created: CryptoCardAccount } | { error: unknown },
+  outcome: { created: Partial<CryptoCardAccount> } | { error: unknown },
 ): void {
   const statusFrom = account?.status ?? null;
   cryptoCardCaptureAccountCreate(
     'created' in outcome
-      ? { error: null, location, statusFrom, statusTo: outcome.created.status }
+      ? { error: null, location, statusFrom, statusTo: outcome.created.status ?? null }
       : { error: captureErrorMake(outcome.error), location, statusFrom, statusTo: statusFrom },
   );
 }

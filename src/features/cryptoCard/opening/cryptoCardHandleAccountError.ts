@@ -28,7 +28,7 @@ export type CryptoCardFailedAttempt = CryptoCardAccountAttempt & {
   kycAction: 'navigate' | 'replace';
   navigation: StackNavigation;
   /** Goes on once the terms modal has opened the account. */
-  onSuccess: (account: CryptoCardAccount) => void;
+  onSuccess: () => void;
   provider: CryptoCardAccountProvider | undefined;
 };
 

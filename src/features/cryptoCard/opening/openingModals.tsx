@@ -25,7 +25,6 @@ import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import {
-  type CryptoCardAccount,
   cryptoCardAccountCreateMutation,
   cryptoCardTermsAcceptMutation,
   cryptoCardTermsQuery,
@@ -47,7 +46,7 @@ export function CryptoCardTermsModal({
   onReject,
   onResolve,
   payload: { onBeforeCreate, provider },
-}: ModalProps<TermsPayload, CryptoCardAccount>) {
+}: ModalProps<TermsPayload>) {
   const { color } = useTheme();
   const { account, currency } = useCryptoCardAccount(cryptoCardProviderIntoCurrency(provider));
   const { data: terms, error, refetch } = useQuery(cryptoCardTermsQuery({ provider }));
@@ -62,7 +61,7 @@ export function CryptoCardTermsModal({
     accountOpen().then(
       (created) => {
         cryptoCardAttemptReport(attempt, { created });
-        onResolve(created);
+        onResolve();
       },
       (error) => {
         cryptoCardAttemptReport(attempt, { error });

@@ -8,11 +8,11 @@ import { Decimal } from '#/shared/other/decimal';
 import {
   type CryptoCardAggregator,
   type CryptoCardDeliveryAddress,
+  type CryptoCardIssued,
   cryptoCardDisposableReplaceMutation,
   cryptoCardOrderMutation,
 } from '../core/api/cryptoCardOrders';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
-import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import {
   CryptoCardCaptureOrderClickLocation,
   cryptoCardCaptureOrderClick,
@@ -36,9 +36,9 @@ type PhysicalOrder = {
 type DisposableOrder = { accountId: string; disposableId: string };
 
 function reported(
-  order: Promise<CryptoCardRecord>,
+  order: Promise<CryptoCardIssued>,
   report: (error: CaptureErrorRecord | null) => void,
-): Promise<CryptoCardRecord> {
+): Promise<CryptoCardIssued> {
   order.then(
     () => report(null),
     (error) => report(captureErrorMake(error)),
@@ -75,7 +75,7 @@ function orderDisposableCard({ accountId, disposableId }: DisposableOrder, charg
   const placed =
     disposableId === CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID
       ? mutationExecute(cryptoCardOrderMutation(), { accountId, cardType, chargeCurrency })
-      : mutationExecute(cryptoCardDisposableReplaceMutation(), chargeCurrency);
+      : mutationExecute(cryptoCardDisposableReplaceMutation(), { accountId, chargeCurrency });
   return reported(placed, (error) =>
     cryptoCardCaptureOrderClick({ cardType, error, isReferral: false, location }),
   );
@@ -104,7 +104,7 @@ export function CryptoCardOrderConfirmModal({
   onReject,
   onResolve,
   payload: order,
-}: ModalProps<PhysicalOrder | DisposableOrder, CryptoCardRecord>) {
+}: ModalProps<PhysicalOrder | DisposableOrder, CryptoCardIssued>) {
   const { provider } = useCryptoCardAccount();
   const { data: fees, isError, refetch } = useQuery(cryptoCardFeesQuery({ provider }));
   const shared = {

@@ -1,3 +1,4 @@
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -11,7 +12,8 @@ import { cryptoCardOrderNavigateAfterSuccess } from './orderNavigation';
 export function CryptoCardOrderSuccessScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'CryptoCardOrderSuccess'>();
-  const delivery = useQuery(cryptoCardDeliveryQuery({ id: params.cardId })).data;
+  const { cardId: id } = params;
+  const delivery = useQuery(id ? cryptoCardDeliveryQuery({ id }) : queryConfigSkip()).data;
   return (
     <ScreenStateResult
       Result={ResultSuccess}

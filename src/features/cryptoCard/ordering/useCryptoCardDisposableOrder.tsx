@@ -5,6 +5,7 @@ import {
   modalPresent,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import type { CryptoCardIssued } from '../core/api/cryptoCardOrders';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardIsUnusable } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
@@ -17,7 +18,7 @@ function CryptoCardDisposableReplaceModal({
   onReject,
   onResolve,
   payload: { onConfirm },
-}: ModalProps<{ onConfirm: () => Promise<CryptoCardRecord> }, CryptoCardRecord>) {
+}: ModalProps<{ onConfirm: () => Promise<CryptoCardIssued> }, CryptoCardIssued>) {
   return (
     <ModalConfirmResult
       confirmTestID="Order"
@@ -31,10 +32,10 @@ function CryptoCardDisposableReplaceModal({
   );
 }
 
-/** Gives the function that buys a disposable card in the place of `card`, and answers with the new one. */
+/** Gives the function that buys a disposable card in the place of `card`, and leads to the new one. */
 export function useCryptoCardDisposableOrder() {
   const accountId = useCryptoCardAccount().account?.accountId;
-  return async (card: CryptoCardRecord): Promise<CryptoCardRecord | undefined> => {
+  return async (card: CryptoCardRecord): Promise<CryptoCardIssued | undefined> => {
     if (!accountId) return undefined;
     const onConfirm = () => modalPresent(ConfirmModal, { accountId, disposableId: card.id });
     // Only a card that can still pay is lost by being replaced.

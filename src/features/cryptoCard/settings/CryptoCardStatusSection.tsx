@@ -182,7 +182,7 @@ function CryptoCardDisposableDetailsCell({ Icon: Drawing, text, title }: CellPro
 function ReplaceButton({ card }: { card: CryptoCardRecord }) {
   const navigation = useNavigation();
   const { run } = useAction(useCryptoCardDisposableOrder(), {
-    onDone: (issued) => issued && navigation.setParams({ cardId: issued.id }),
+    onDone: (issued) => issued?.id && navigation.setParams({ cardId: issued.id }),
   });
   return (
     <ButtonSimple

@@ -41,9 +41,9 @@ import {
 /** The amount of `toAsset` is an estimate. */
 type Payload = { accountId: string; fromAssets: CryptoCardAsset[]; toAsset: CryptoCardAsset };
 
-type Stop = { error: unknown; onTradeBalance: CryptoCardAsset[] };
+type Stop = { error: unknown; onTradeBalance: Partial<CryptoCardAsset>[] };
 
-function assetsText(assets: CryptoCardAsset[]): string {
+function assetsText(assets: Partial<CryptoCardAsset>[]): string {
   return assets.map(({ amount, asset }) => formatMoney(amount, asset)).join(', ');
 }
 

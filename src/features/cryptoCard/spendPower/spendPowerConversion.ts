@@ -36,6 +36,22 @@ async function waitForTradeBalance(ticker: string, amount: string) {
   }
 }
 
+/** What isn't listed is empty. */
+function tradeBalanceOf(ticker: string): Decimal | undefined {
+  const balances = queryGet(balanceSpotQuery());
+  return balances && new Decimal(balances[ticker]?.available ?? '0');
+}
+
+/** How much has come to the trade balance since that was `before`. */
+async function waitForArrival(ticker: string, before: Decimal | undefined): Promise<string> {
+  for (let check = 0; before && check < WAIT_CHECKS; check += 1) {
+    const now = tradeBalanceOf(ticker);
+    if (now?.gt(before)) return transferAmountCut(now.minus(before)).toFixed();
+    await sleep(WAIT_PAUSE);
+  }
+  throw new TradeBalanceWaitError('timeout');
+}
+
 export function createSpendPowerAnalyticsEventParams(
   fromAssets: CryptoCardAsset[],
   assetsTo: string,
@@ -61,9 +77,11 @@ type Conversion = { accountId: string; fromAssets: CryptoCardAsset[]; toAsset: s
  * unknown outcome it must not be run again, since nobody knows where that is.
  */
 export function spendPowerConversionMake(conversion: Conversion) {
-  const { fromAssets } = conversion;
+  const { fromAssets, toAsset: asset } = conversion;
   const moved = new Set<CryptoCardAsset>();
-  let converted: CryptoCardAsset | undefined;
+  let before: Decimal | undefined;
+  let isConverted = false;
+  let amount: string | undefined;
   let isDone = false;
 
   const transferAssetsToTradeBalance = async () => {
@@ -91,19 +109,23 @@ export function spendPowerConversionMake(conversion: Conversion) {
   return {
     /** Resolves with what the main balance received. */
     async run(): Promise<CryptoCardAsset> {
-      if (!converted) {
+      if (!isConverted) {
         await transferAssetsToTradeBalance();
         await waitForAssetsAvailabilityOnTradeBalance();
-        converted = await mutationExecute(cryptoCardConvertAssetsMutation(), conversion);
+        before = tradeBalanceOf(asset);
+        const answer = await mutationExecute(cryptoCardConvertAssetsMutation(), conversion);
+        isConverted = true;
+        amount = answer.amount;
       }
-      if (!isDone) await transfer(converted, BalanceType.Spot, BalanceType.Main);
+      amount ??= await waitForArrival(asset, before);
+      if (!isDone) await transfer({ amount, asset }, BalanceType.Spot, BalanceType.Main);
       isDone = true;
-      return converted;
+      return { amount, asset };
     },
-    /** What it is known to have left on the trade balance. */
-    onTradeBalance(): CryptoCardAsset[] {
+    /** What it is known to have left on the trade balance, if not how much of it. */
+    onTradeBalance(): Partial<CryptoCardAsset>[] {
       if (isDone) return [];
-      return converted ? [converted] : fromAssets.filter((each) => moved.has(each));
+      return isConverted ? [{ amount, asset }] : fromAssets.filter((each) => moved.has(each));
     },
   };
 }

@@ -11,14 +11,17 @@ const PATIENCE = 60_000;
 
 /**
  * Asks until the deposit is credited or declined; after a closed bank page only once. Gives nothing
- * while that isn't known, also when the exchange can't be asked. One without an id can't be asked for:
- * then it's paid unless the bank still had to decide.
+ * while that isn't known, also when the exchange can't be asked. One without an id can't be asked for: then
+ * it's paid if the answer said so, or that the bank had nothing to decide any more.
  */
 export async function depositOutcomeAwait(
-  { id, needRedirect }: PaymentDepositResult,
+  { id, needRedirect, status }: PaymentDepositResult,
   { isPageClosed }: { isPageClosed: boolean },
 ): Promise<PaymentDeposit | undefined> {
-  if (!id) return needRedirect ? undefined : { status: 'success' };
+  if (!id) {
+    const isPaid = status ? status === 'success' : needRedirect === false;
+    return isPaid ? { status: 'success' } : undefined;
+  }
   const lastAskAt = Date.now() + (isPageClosed ? 0 : PATIENCE);
   while (true) {
     const deposit = await paymentDepositGet(id).catch(() => undefined);

@@ -10,7 +10,7 @@ export type KxCardConfirmPayload = {
   /** The pending transfer. */
   id: string;
   /** Where its code went. */
-  type: string;
+  type?: string;
   /** What the user is about to do, in one sentence. */
   summary: string;
   /** The modal stays open, and shows why, while this rejects. */

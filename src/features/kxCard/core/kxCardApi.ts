@@ -1,8 +1,10 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpActing } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -39,7 +41,7 @@ export type KxCardBankUrl = { url: string };
 
 export type KxCardTransfer = { amount: string; ticker: string };
 /** `otpSource` says where the code that confirms the transfer went. */
-export type KxCardTransferStart = { transactionId: string; otpSource: string };
+export type KxCardTransferStart = { transactionId: string; otpSource?: string };
 
 type Factor = Pick<TwoFaPayload, 'passkey' | 'totp'>;
 
@@ -50,17 +52,17 @@ function read<Data>(path: string, context?: QueryFunctionContext): Promise<Data>
   );
 }
 
-function send<Data = unknown>(
-  path: string,
-  body: object,
-  acting?: HttpActing,
-): Promise<ActionAnswer<Data>> {
-  return httpExecute<Data>({
-    ...acting,
-    method: 'POST',
-    url: { path: KX_CARD_PATH + path },
-    body,
-  });
+function sending(path: string, body: object) {
+  return { method: 'POST', url: { path: KX_CARD_PATH + path }, body } as const;
+}
+
+function send(path: string, body: object, acting?: HttpActing): Promise<object> {
+  return answerAccept(httpExecute<object>({ ...acting, ...sending(path, body) }));
+}
+
+/** Moves nothing: that is done by the confirmation. */
+function transferStart(path: string, body: KxCardTransfer): Promise<KxCardTransferStart> {
+  return httpAsk<KxCardTransferStart>(sending(path, body), ['transactionId']);
 }
 
 export function kxCardsQuery() {
@@ -114,8 +116,7 @@ export function kxCardBankUrlQuery() {
 export function kxCardDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardDepositMutation),
-    mutationFn: (body: KxCardTransfer) =>
-      send<KxCardTransferStart>('/payment/withdraw', body, { acts: false }),
+    mutationFn: (body: KxCardTransfer) => transferStart('/payment/withdraw', body),
     changes: [],
   });
 }
@@ -133,8 +134,7 @@ export function kxCardConfirmDepositMutation() {
 export function kxCardWithdrawMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardWithdrawMutation),
-    mutationFn: (body: KxCardTransfer) =>
-      send<KxCardTransferStart>('/payment/deposit', body, { acts: false }),
+    mutationFn: (body: KxCardTransfer) => transferStart('/payment/deposit', body),
     changes: [],
   });
 }

@@ -77,7 +77,7 @@ function Details({ account }: { account: CryptoCardOpenedAccount }) {
               key={card.id}
               onOrder={async () => {
                 const issued = await order(card);
-                if (issued) navigation.setParams({ cardId: issued.id });
+                if (issued?.id) navigation.setParams({ cardId: issued.id });
               }}
             />
           </View>

@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { DepositCopyItem } from '#/features/deposit/components/fiat/DepositCopyItem';
 import { filePick, type PickedFile } from '#/platform/filePick';
 import { useAction } from '#/shared/action/useAction';
+import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
@@ -29,12 +30,13 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
   type P2pDepositOrder,
+  type P2pReceiptUpload,
   p2pDepositIsPayable,
   p2pDepositQuery,
   p2pReceiptUploadMutation,
 } from '../core/api/p2pOperations';
 import { p2pRequisiteFormat } from '../core/p2pDestination';
-import { type P2pDestinationKind, P2pHistoryStatus } from '../core/p2pEnums';
+import type { P2pDestinationKind } from '../core/p2pEnums';
 import {
   P2P_RECEIPT_MIME_TYPES,
   type P2pReceiptError,
@@ -51,13 +53,14 @@ import { p2pReceiptSend } from '../utils/p2pRequests';
 import { P2pDepositCountdownBadge } from './P2pStepper';
 
 /**
- * `order` is as it was when it was made; who pays goes by what it is now, unless the exchange gave it no id
- * to ask for.
+ * `made` is as it was answered then; who pays goes by what it is now, unless the exchange gave it no id to
+ * ask for.
  */
-export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
-  const { id } = order;
+export function useP2pTransfer(made: P2pDepositOrder, onSent: (order: P2pDepositOrder) => void) {
+  const { id } = made;
   const { data, isError, refetch } = useQueryCurrent(id ? p2pDepositQuery(id) : queryConfigSkip());
-  const current = id ? data : order;
+  const current = id ? data : made;
+  const order = current ?? made;
   const expiresAt = order.expiresAt ? dateFromSeconds(order.expiresAt) : undefined;
   const [receipt, setReceipt] = useState<PickedFile>();
   const [error, setError] = useState<P2pReceiptError>();
@@ -71,17 +74,14 @@ export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
     if (!fault) setReceipt(file);
   };
   const { isPending, run } = useAction(
-    async () =>
-      !!receipt &&
-      !!order.hash &&
-      p2pReceiptSend({
-        file: receipt,
-        hash: order.hash,
-        order,
-        t,
-        upload: (upload) => mutationExecute(p2pReceiptUploadMutation(), upload),
-      }),
-    { leadsTo: 'P2pResult', onDone: (isSent) => isSent && onSent() },
+    async () => {
+      const { hash } = order;
+      if (!receipt || !hash) return;
+      const upload = (it: P2pReceiptUpload) => mutationExecute(p2pReceiptUploadMutation(), it);
+      const isSent = await p2pReceiptSend({ file: receipt, hash, order, t, upload });
+      return isSent ? order : undefined;
+    },
+    { leadsTo: 'P2pResult', onDone: (sent) => sent && onSent(sent) },
   );
 
   const stateGet = () => {
@@ -90,14 +90,15 @@ export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
     if (current && !p2pDepositIsPayable(current)) return 'paid';
     if (expiresAt && timeLeft <= 0) return 'expired';
     if (!current) return isError ? 'failed' : 'loading';
-    return current.status === P2pHistoryStatus.Canceled ? 'canceled' : 'open';
+    if (stateIsRefusal(current.status)) return 'canceled';
+    return current.hash && current.requisite ? 'open' : 'failed';
   };
   return {
     error,
     expiresAt,
     handleSend: run,
     isSending: isPending,
-    order: current ?? order,
+    order,
     pick,
     receipt,
     refetch,
@@ -176,7 +177,7 @@ export function P2pTransferDetails({
       <Row.Container borderColor="border">
         <DepositCopyItem
           testID="P2pTransfer/requisite"
-          text={p2pRequisiteFormat(requisite, kind)}
+          text={requisite && p2pRequisiteFormat(requisite, kind)}
           title={p2pTransferRecipientTitle(kind)}
           value={requisite}
         />

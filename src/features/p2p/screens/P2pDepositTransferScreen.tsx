@@ -44,8 +44,8 @@ function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
 function P2pDepositTransfer() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pDepositTransfer'>();
-  const { destinationKind, transaction: order } = params;
-  const transfer = useP2pTransfer(order, () =>
+  const { destinationKind, transaction } = params;
+  const transfer = useP2pTransfer(transaction, (order) =>
     navigation.replace('P2pResult', p2pResultParams(P2pType.Deposit, order, destinationKind)),
   );
 
@@ -55,7 +55,7 @@ function P2pDepositTransfer() {
   const leave = useAction(
     async () => {
       if (isOpen) await modalPresent(P2pDepositExitModal);
-      p2pCaptureDepositCancel(order);
+      p2pCaptureDepositCancel(transfer.order);
     },
     { onDone: () => p2pPopToBalance(navigation) },
   );

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import {
@@ -8,6 +9,7 @@ import {
   Screen,
   SPACE,
   TextVirtual,
+  toastInfoShow,
   useForm,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
@@ -19,7 +21,9 @@ import { P2pCardField } from '../components/P2pCardField';
 import { P2pNotOffered, P2pSettingsGate } from '../components/P2pGate';
 import { P2pStep, P2pStepHeading } from '../components/P2pStepper';
 import {
+  type P2pDepositOrder,
   type P2pRequisite,
+  type P2pWithdrawal,
   p2pCardTokenMutation,
   p2pDepositCreateMutation,
   p2pWithdrawCreateMutation,
@@ -79,11 +83,14 @@ async function submitDestination(
     );
 
   if (type === P2pType.Deposit) {
-    const transaction = await reported(mutationExecute(p2pDepositCreateMutation(), creation));
+    const created = await reported(mutationExecute(p2pDepositCreateMutation(), creation));
+    const known = { baseAmount: amount, currencyFrom, currencyTo };
+    const transaction = recordFill<P2pDepositOrder>(created, known);
     return { type, params: { destinationKind, transaction } };
   }
   const created = await reported(mutationExecute(p2pWithdrawCreateMutation(), creation));
-  const transaction = { ...created, requisite: created.requisite ?? requisiteText(values) };
+  const known = { baseAmount: amount, currencyFrom, currencyTo, requisite: requisiteText(values) };
+  const transaction = recordFill<Required<P2pWithdrawal>>(created, known);
   return { type, params: { destinationKind, name, transaction } };
 }
 
@@ -126,10 +133,17 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
     action: {
       whereToLook: t('p2pExpress.whereToLook'),
       leadsTo: ['P2pDepositTransfer', 'P2pWithdrawConfirm'],
-      onDone: (next) =>
-        next.type === P2pType.Deposit
-          ? navigation.navigate('P2pDepositTransfer', next.params)
-          : navigation.navigate('P2pWithdrawConfirm', next.params),
+      onDone: (next) => {
+        if (next.type === P2pType.Withdraw) {
+          return navigation.navigate('P2pWithdrawConfirm', next.params);
+        }
+        const { hash, id, requisite } = next.params.transaction;
+        if (id || (hash && requisite)) {
+          return navigation.navigate('P2pDepositTransfer', next.params);
+        }
+        toastInfoShow(t('p2pExpress.destination.created'));
+        return p2pPopToStart(navigation);
+      },
       // The list shows the order if there is one; a form that stayed would invite a second.
       onUnknown: () => p2pPopToStart(navigation),
     },

@@ -4,7 +4,7 @@ import type { P2pDepositOrder, P2pWithdrawal } from '../core/api/p2pOperations';
 import { P2pDestinationKind, type P2pType } from '../core/p2pEnums';
 
 type CapturedError = ReturnType<typeof captureErrorMake> | null;
-type Operation = { amount: string; currencyFrom: string; currencyTo: string };
+type Operation = { amount?: string; currencyFrom: string; currencyTo: string };
 
 function operationOf({ amount, currencyFrom, currencyTo }: Operation): Operation {
   return { amount, currencyFrom, currencyTo };

@@ -19,8 +19,11 @@ export type PlatformPayBeneficiary = {
 /** What a payment request says about who pays. */
 export type PaymentBeneficiary = PlatformPayBeneficiary & { cardToken?: string };
 
-/** With `needRedirect`, the user finishes the payment on the bank's page at `action`. */
-export type PaymentRedirect = { needRedirect: boolean; action?: string | null };
+/**
+ * With `needRedirect`, the user finishes the payment on the bank's page at `action`. An answer without it
+ * doesn't tell whether there is such a page.
+ */
+export type PaymentRedirect = { needRedirect?: boolean; action?: string | null };
 
 /**
  * Whether the bank has handed the user back. A bank's own address often carries the site's, and a

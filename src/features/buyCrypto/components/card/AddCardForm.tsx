@@ -51,7 +51,8 @@ type Form = FormHandle<AddCardValues>;
 type AddCardFormProps = Pick<Action, 'leadsTo'> & {
   /** The card may also be used once, without saving it. */
   isSavingOptional?: boolean;
-  onAdded: (token: string) => void;
+  /** Hears which card it is, if the card service has told. */
+  onAdded: (token: string | undefined) => void;
   /** Hears how the card service has answered: with the error, or with null. */
   onAnswer?: (error: unknown) => void;
 };

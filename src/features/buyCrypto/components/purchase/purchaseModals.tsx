@@ -68,12 +68,12 @@ export function BuyCryptoLegalModal({ onReject, onResolve }: ModalProps) {
   );
 }
 
-/** Resolves when this very purchase has ended, one way or the other. */
+/** Resolves when this very purchase, if it is known, has ended one way or the other. */
 export function BuyCryptoPendingModal({
   onReject,
   onResolve,
   payload,
-}: ModalProps<{ isPageClosed: boolean; transactionId: string }>) {
+}: ModalProps<{ isPageClosed: boolean; transactionId?: string }>) {
   const stage = payload.isPageClosed ? 'unfinishedModal' : 'pendingModal';
   const purchases = useQueryRealtime(buyCryptoDepositStatusQuery()).data;
   const hasEnded = !!buyCryptoDepositStatusFind(purchases, payload.transactionId);

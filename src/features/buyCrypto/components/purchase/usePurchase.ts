@@ -141,9 +141,8 @@ export function usePurchase({ onAnotherMethod, onSpent, settings }: PurchaseOpti
     });
     if (!sent) return onSpent();
     const { answer, isPageClosed } = sent;
+    // Where the answer names no purchase, the next end that is heard of is taken for its own.
     const { transactionId } = answer;
-    if (!transactionId) return;
-
     if (!isPageClosed) buyCryptoOneTimeCardForget(cardToken);
     let end = resultPresent(transactionId);
     if (!end) {

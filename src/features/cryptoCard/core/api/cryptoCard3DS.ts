@@ -10,7 +10,7 @@ import {
   type CryptoCardTransactionCategory,
   type CryptoCardWalletProvider,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -82,8 +82,10 @@ export function cryptoCard3DSPatchMutation() {
       ),
     adds: false,
     changes: [cryptoCard3DSQuery, cryptoCard3DSListQuery, ...CRYPTO_CARD_SPENDING],
-    onSuccess: (request, { id }) => {
-      queryUpdate(cryptoCard3DSQuery({ id }), request);
+    onSuccess: (answer, { id, status }) => {
+      queryUpdate(cryptoCard3DSQuery({ id }), (request) =>
+        recordFill(answer, { ...request, status }),
+      );
       queryUpdate(cryptoCard3DSListQuery(), (list) =>
         arrayEntryRemove(list, (each) => each.id === id),
       );

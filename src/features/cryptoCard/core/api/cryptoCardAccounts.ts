@@ -168,6 +168,7 @@ export function cryptoCardReactivateMutation() {
     mutationFn: (request: { currency: string; accountId?: string }) =>
       httpContractExecute<CryptoCardAccount>(reactivateCryptoCardAccount(request)),
     changes: [cryptoCardAccountsQuery],
+    changesAwaited: true,
   });
 }
 

@@ -17,7 +17,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { cryptoCardAccountSettingsQuery } from './cryptoCardAccounts';
 import type {
   CryptoCardAccountRef,
@@ -139,11 +138,9 @@ export function cryptoCardCashbackCurrencyPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackCurrencyPatchMutation),
     mutationFn: ({ accountId, currency }: CryptoCardAccountRef & { currency: string }) =>
-      httpContractExecute<CryptoCardCashbackBalance>(
-        updateCryptoCardCashbackCurrency(accountId, { currency }),
-      ),
+      httpContractExecute(updateCryptoCardCashbackCurrency(accountId, { currency })),
     changes: [cryptoCardCashbackBalanceQuery],
-    onSuccess: (balance, account) => queryUpdate(cryptoCardCashbackBalanceQuery(account), balance),
+    changesAwaited: true,
   });
 }
 
@@ -152,12 +149,9 @@ export function cryptoCardCashbackCategoriesPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackCategoriesPatchMutation),
     mutationFn: ({ accountId, categoryIds }: CryptoCardAccountRef & { categoryIds: string[] }) =>
-      httpContractExecute<CryptoCardCashbackUserCategory[]>(
-        updateCryptoCardCashbackCategories(accountId, { categoryIds }),
-      ),
+      httpContractExecute(updateCryptoCardCashbackCategories(accountId, { categoryIds })),
     // Choosing categories ends the one percent on everything.
     changes: [cryptoCardCashbackUserCategoryListQuery, cryptoCardAccountSettingsQuery],
-    onSuccess: (categories, { accountId }) =>
-      queryUpdate(cryptoCardCashbackUserCategoryListQuery({ accountId }), categories),
+    changesAwaited: true,
   });
 }

@@ -110,24 +110,14 @@ export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccoun
   });
 }
 
-function merchantsWithout(merchants: CryptoCardBlockedMerchant[], merchantId: string) {
-  return merchants.filter((merchant) => merchant.merchantId !== merchantId);
-}
-
 /** Blocks the merchant of a transaction. */
 export function cryptoCardMerchantBlockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardMerchantBlockMutation),
     mutationFn: ({ accountId, transactionId }: CryptoCardAccountRef & { transactionId: string }) =>
-      httpContractExecute<CryptoCardBlockedMerchant>(
-        blockCryptoCardMerchant(accountId, transactionId),
-      ),
+      httpContractExecute(blockCryptoCardMerchant(accountId, transactionId)),
     changes: [cryptoCardMerchantBlockListQuery],
-    onSuccess: (blocked, account) =>
-      queryUpdate(cryptoCardMerchantBlockListQuery(account), (merchants) => [
-        ...merchantsWithout(merchants, blocked.merchantId),
-        blocked,
-      ]),
+    changesAwaited: true,
   });
 }
 
@@ -139,7 +129,7 @@ export function cryptoCardMerchantUnblockMutation() {
     changes: [cryptoCardMerchantBlockListQuery],
     onSuccess: (_, { accountId, merchantId }) =>
       queryUpdate(cryptoCardMerchantBlockListQuery({ accountId }), (merchants) =>
-        merchantsWithout(merchants, merchantId),
+        merchants.filter((merchant) => merchant.merchantId !== merchantId),
       ),
   });
 }

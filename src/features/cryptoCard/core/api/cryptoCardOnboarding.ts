@@ -52,9 +52,9 @@ export function cryptoCardKycOnboardingReferralSaveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardKycOnboardingReferralSaveMutation),
     mutationFn: (referral: { referralCode: string }) =>
-      httpContractExecute<CryptoCardKycReferral>(saveCryptoCardKycReferral(referral)),
+      httpContractExecute(saveCryptoCardKycReferral(referral)),
     changes: [cryptoCardKycOnboardingReferralQuery],
-    onSuccess: (saved) => queryUpdate(cryptoCardKycOnboardingReferralQuery(), saved),
+    onSuccess: (_, saved) => queryUpdate(cryptoCardKycOnboardingReferralQuery(), saved),
   });
 }
 

@@ -7,20 +7,17 @@ import {
   updateCryptoCardDelivery,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import type {
-  CryptoCardDeliveryStatus,
+import {
+  type CryptoCardDeliveryStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_INFINITY } from '#/shared/time/duration';
-import { cryptoCardIsDisposable } from '../cryptoCardRules';
 import { cryptoCardStoreActions } from '../cryptoCardStore';
-import { cryptoCardAccountPersistedQuery } from './cryptoCardAccounts';
 import type { CryptoCardAccountRef } from './cryptoCardRequest';
 import { type CryptoCardRecord, cryptoCardsQuery } from './cryptoCards';
 
@@ -98,45 +95,48 @@ export function cryptoCardOrderAggregatorListQuery(params: { country: string }) 
   });
 }
 
-/** A list that was fetched meanwhile may hold the card already; a type has one card at a time. */
-function cardsWith(cards: CryptoCardRecord[], card: CryptoCardRecord): CryptoCardRecord[] {
-  return cards.some(({ type }) => type === card.type)
-    ? cards.map((each) => (each.type === card.type ? card : each))
-    : [...cards, card];
+/** What leads to a card that was ordered, if that is known. */
+export type CryptoCardIssued = { id?: string };
+
+/** Where the answer doesn't name the card, the account's list does: a type has one card at a time. */
+async function issuedFind(
+  { id }: CryptoCardIssued,
+  { accountId, cardType }: Pick<CryptoCardOrder, 'accountId' | 'cardType'>,
+): Promise<CryptoCardIssued> {
+  if (id) return { id };
+  const cards = await queryFetch(cryptoCardsQuery({ accountId })).catch(() => []);
+  return { id: cards.find(({ type }) => type === cardType)?.id };
 }
 
 export function cryptoCardOrderMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardOrderMutation),
-    mutationFn: ({ accountId, referralId, ...order }: CryptoCardOrder) =>
-      httpContractExecute<CryptoCardRecord>(
+    mutationFn: async ({ accountId, referralId, ...order }: CryptoCardOrder) => {
+      const card = await httpContractExecute<CryptoCardRecord>(
         orderCryptoCard(accountId, { ...order, referralId: referralId || undefined }),
-      ),
-    changes: [cryptoCardsQuery],
-    onSuccess: (card, { accountId }) => {
-      queryUpdate(cryptoCardsQuery({ accountId }), (cards) => cardsWith(cards, card));
-      cryptoCardStoreActions().setReferralId(undefined);
+      );
+      return issuedFind(card, { accountId, ...order });
     },
+    changes: [cryptoCardsQuery],
+    changesAwaited: true,
+    onSuccess: () => cryptoCardStoreActions().setReferralId(undefined),
   });
 }
 
 export function cryptoCardDisposableReplaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardDisposableReplaceMutation),
-    mutationFn: async (chargeCurrency: string) => {
-      const [card, account] = await Promise.all([
-        httpContractExecute<CryptoCardRecord>(replaceCryptoCardDisposable({ chargeCurrency })),
-        // The card is paid for, whether its account can be looked up or not.
-        queryEnsure(cryptoCardAccountPersistedQuery()).catch(() => null),
-      ]);
-      if (account?.accountId) {
-        queryUpdate(cryptoCardsQuery({ accountId: account.accountId }), (cards) =>
-          cards.map((each) => (cryptoCardIsDisposable(each) ? card : each)),
-        );
-      }
-      return card;
+    mutationFn: async ({
+      accountId,
+      chargeCurrency,
+    }: CryptoCardAccountRef & { chargeCurrency: string }) => {
+      const card = await httpContractExecute<CryptoCardRecord>(
+        replaceCryptoCardDisposable({ chargeCurrency }),
+      );
+      return issuedFind(card, { accountId, cardType: CryptoCardType.Disposable });
     },
     changes: [cryptoCardsQuery],
+    changesAwaited: true,
   });
 }
 

@@ -1,5 +1,6 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
@@ -52,12 +53,14 @@ type PaymentDepositRequest = {
   paymentMethod: string;
 };
 
-export type PaymentDepositResult = PaymentRedirect & { id?: string };
+/** A `status` is a payment's, or whatever the exchange calls it. */
+export type PaymentDepositResult = PaymentRedirect & { id?: string; status?: string };
 
 export function paymentDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentDepositMutation),
-    mutationFn: (body: PaymentDepositRequest) => httpPost<PaymentDepositResult>(PATH, body),
+    mutationFn: (body: PaymentDepositRequest) =>
+      answerAccept(httpPost<PaymentDepositResult>(PATH, body)),
     changes: [],
   });
 }

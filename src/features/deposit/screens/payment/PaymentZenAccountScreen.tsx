@@ -67,7 +67,8 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
       Keyboard.dismiss();
       return mutationExecute(paymentZenChallengeCreateMutation(), value.phone);
     },
-    action: { ...action, onDone: ({ redirectUrl }) => browserOpen(redirectUrl) },
+    // Without an address, this screen tells that the link waits for its approval.
+    action: { ...action, onDone: ({ redirectUrl }) => redirectUrl && browserOpen(redirectUrl) },
   });
   const resend = useAction(async () => {
     await mutationExecute(paymentZenChallengeResendMutation(), undefined);

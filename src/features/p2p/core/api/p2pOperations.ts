@@ -2,13 +2,15 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { PickedFile } from '#/platform/filePick';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { answerAccept, stateIsRefusal } from '#/shared/api/core/http/answerAccept';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import type { Needed } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
 import { P2pHistoryStatus, type P2pType } from '../p2pEnums';
 
@@ -26,12 +28,12 @@ type P2pCreation = {
 export type P2pDepositOrder = {
   /** Also that of the deposit in the history; an exchange may give it only there. */
   id?: string;
-  /** The receipt is uploaded under it. */
-  hash: string;
+  /** The receipt is uploaded under it: without one, whoever pays can't prove it. */
+  hash?: string;
   /** Missing while nothing was paid. */
   status?: string;
   /** The crypto that arrives. */
-  amount: string;
+  amount?: string;
   /** The fiat money to transfer. */
   baseAmount: string;
   currencyFrom: string;
@@ -39,7 +41,7 @@ export type P2pDepositOrder = {
   /** In seconds since 1970. */
   expiresAt?: number | null;
   /** The seller's card, account number or IBAN. */
-  requisite: string;
+  requisite?: string;
   recipientName?: string;
 };
 
@@ -95,7 +97,7 @@ export function p2pHistoryReload(): void {
 
 /** Until it has a receipt; one that comes after the time is over may still be taken. */
 export function p2pDepositIsPayable({ status }: P2pDepositOrder): boolean {
-  return !status || status === P2pHistoryStatus.Unconfirmed || status === P2pHistoryStatus.Canceled;
+  return !status || status === P2pHistoryStatus.Unconfirmed || stateIsRefusal(status);
 }
 
 /** Followed while it waits for its payment: the seller or another phone may end it. */
@@ -105,7 +107,9 @@ export function p2pDepositQuery(id: string) {
     queryFn: async (context) => {
       const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
       const order = await httpRead<P2pDepositOrder>(context, path);
-      if (!p2pDepositIsPayable(order)) actionsSettle(order.hash, [p2pReceiptUploadMutation]);
+      if (order.hash && !p2pDepositIsPayable(order)) {
+        actionsSettle(order.hash, [p2pReceiptUploadMutation]);
+      }
       return order;
     },
     staleTime: DURATION_ZERO,
@@ -117,11 +121,15 @@ export function p2pDepositQuery(id: string) {
   });
 }
 
+function ask<Data extends object>(path: string, body: object, needed: Needed<Data>): Promise<Data> {
+  return httpAsk<Data>({ method: 'POST', url: { path }, body }, needed);
+}
+
 export function p2pCardTokenMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pCardTokenMutation),
     mutationFn: async (card: { cardNumber: string; type: P2pType }) =>
-      (await httpPost<{ token: string }>('/v2/p2p/cards', card, { acts: false })).token,
+      (await ask<{ token: string }>('/v2/p2p/cards', card, ['token'])).token,
     changes: [],
   });
 }
@@ -129,11 +137,9 @@ export function p2pCardTokenMutation() {
 export function p2pDepositCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
-    mutationFn: (creation: P2pCreation) => httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation),
+    mutationFn: (creation: P2pCreation) =>
+      answerAccept(httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation)),
     changes: [p2pHistoryQuery],
-    onSuccess: (order) => {
-      if (order.id) queryUpdate(p2pDepositQuery(order.id), order);
-    },
   });
 }
 
@@ -160,7 +166,7 @@ export function p2pWithdrawCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pWithdrawCreateMutation),
     mutationFn: (creation: P2pCreation) =>
-      httpPost<P2pWithdrawal>('/v2/p2p/withdraws', creation, { acts: false }),
+      ask<P2pWithdrawal>('/v2/p2p/withdraws', creation, ['id']),
     changes: [p2pHistoryQuery],
   });
 }
@@ -171,7 +177,8 @@ export function p2pWithdrawConfirmMutation() {
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       const { code, passkey, totp } = twoFa;
       const segment = pathSegmentEncode(id, 'A withdrawal needs its id');
-      await httpPost(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
+      const path = `/v2/p2p/withdraws/${segment}/confirm`;
+      await answerAccept(httpPost<object>(path, { code, passkey, totp }));
     },
     adds: false,
     changes: [p2pHistoryQuery],

@@ -1,16 +1,18 @@
 import { oauthJWTGenerate } from '#/features/oauth/core/api/oauthJWTGenerate';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { buyCryptoMaskCardNumber, type SavedCard } from '../savedCard';
+import { buyCryptoMaskCardNumber, formatCardNumberDisplay, type SavedCard } from '../savedCard';
 
 export type CardRegistration = {
   cardName: string;
@@ -30,16 +32,17 @@ async function getAuthJwt(scope?: ApiScope): Promise<string> {
   return (await httpExecute<{ token: string }>(oauthJWTGenerate(), { scope })).token;
 }
 
-type CardRequest = Pick<HttpRequest, 'acts' | 'body' | 'method'> & {
-  path: string;
-  scope?: ApiScope;
-};
-
-/** Each request has a pass of its own. */
-async function cardServiceExecute<Data>({ path, scope, ...request }: CardRequest): Promise<Data> {
+/** What leads to the service. Each request has a pass of its own. */
+async function cardServiceAddress(path: string, scope?: ApiScope) {
   const headers = { Authorization: await getAuthJwt(scope) };
-  const url = { origin: 'fiatService', path } as const;
-  return httpExecute<Data>({ ...request, url, headers }, { scope });
+  return { url: { origin: 'fiatService', path }, headers } as const;
+}
+
+async function cardServiceSend(
+  path: string,
+  request: Pick<HttpRequest, 'acts' | 'body' | 'method'>,
+): Promise<void> {
+  await httpExecute({ ...request, ...(await cardServiceAddress(path)) });
 }
 
 export function buyCryptoSavedCardsQuery() {
@@ -47,8 +50,8 @@ export function buyCryptoSavedCardsQuery() {
     queryKey: queryKeyMake(buyCryptoSavedCardsQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
-      const request = { method: 'GET', path: '/card/list/chd', scope } as const;
-      const cards = await cardServiceExecute<SavedCard[]>(request);
+      const address = await cardServiceAddress('/card/list/chd', scope);
+      const cards = await httpExecute<SavedCard[]>({ method: 'GET', ...address }, { scope });
       return recordsWhole(cards, ['token'], () => ({ cardNumber: '', expirationDate: '' }));
     },
   });
@@ -95,19 +98,27 @@ export function buyCryptoCardGet(token: string | undefined): SavedCard | undefin
   );
 }
 
+/** A card that is kept is in the list, whether or not the answer has named it. */
+async function cardListedFind(mask: string): Promise<string | undefined> {
+  const cards = await queryFetch(buyCryptoSavedCardsQuery()).catch(() => []);
+  return cards.findLast(({ cardNumber }) => formatCardNumberDisplay(cardNumber) === mask)?.token;
+}
+
+/** Resolves with the card's token, unless that can't be known. */
 export function buyCryptoSavedCardMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(buyCryptoSavedCardMutation),
-    mutationFn: (body: CardRegistration) =>
-      cardServiceExecute<{ token: string }>({
-        method: 'POST',
-        // One that isn't kept pays once, and nobody finds it anywhere.
-        acts: body.isSaveCard ? undefined : false,
-        path: '/card',
-        body,
-      }),
+    mutationFn: async (body: CardRegistration) => {
+      const address = await cardServiceAddress('/card');
+      const request = { ...address, method: 'POST', body } as const;
+      // One that isn't kept pays once, and nobody finds it anywhere.
+      if (!body.isSaveCard) return httpAsk<{ token: string }>(request, ['token']);
+      const { token } = await httpExecute<{ token: string }>(request);
+      return { token: token ?? (await cardListedFind(buyCryptoMaskCardNumber(body.cardNumber))) };
+    },
     changes: [buyCryptoSavedCardsQuery],
     onSuccess: ({ token }, { cardName, cardNumber, expiryMonth, expiryYear, isSaveCard }) => {
+      if (!token) return;
       const card = {
         cardName,
         cardNumber: buyCryptoMaskCardNumber(cardNumber),
@@ -116,10 +127,8 @@ export function buyCryptoSavedCardMutation() {
       };
       if (!isSaveCard) return queryUpdate(buyCryptoOneTimeCardQuery(), card);
       // The screen that is told the token finds the card before the list has come again.
-      queryUpdate(buyCryptoSavedCardsQuery(), [
-        card,
-        ...(queryGet(buyCryptoSavedCardsQuery()) ?? []),
-      ]);
+      const others = queryGet(buyCryptoSavedCardsQuery())?.filter((each) => each.token !== token);
+      queryUpdate(buyCryptoSavedCardsQuery(), [card, ...(others ?? [])]);
     },
   });
 }
@@ -128,7 +137,7 @@ export function buyCryptoCvvPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(buyCryptoCvvPatchMutation),
     mutationFn: ({ cvv, token }: { cvv: string; token: string }) =>
-      cardServiceExecute({ method: 'PATCH', acts: false, path: '/card/cvv', body: { cvv, token } }),
+      cardServiceSend('/card/cvv', { method: 'PATCH', acts: false, body: { cvv, token } }),
     changes: [],
   });
 }
@@ -137,9 +146,8 @@ export function savedCardDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(savedCardDeleteMutation),
     mutationFn: ({ cardToken }: { cardToken: string }) =>
-      cardServiceExecute({
+      cardServiceSend(`/card/${pathSegmentEncode(cardToken, 'A card needs its token')}`, {
         method: 'DELETE',
-        path: `/card/${pathSegmentEncode(cardToken, 'A card needs its token')}`,
       }),
     changes: [buyCryptoSavedCardsQuery],
     onSuccess: (_answer, { cardToken }) => {
