@@ -63,8 +63,7 @@ export function historyEarnFixedQuery(id: string) {
     queryKey: queryKeyMake(historyEarnFixedQuery, id),
     queryFn: (context) =>
       historyRecordFind<EarnFixedHistoryRecord>(historyEarnFixedList, id, context, {
-        id,
-        plan: {},
+        known: { id, plan: {} },
       }),
   });
 }

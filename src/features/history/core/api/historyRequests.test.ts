@@ -25,6 +25,17 @@ test('a lookup without an id asks for nothing: the newest record would be taken 
   expect(historyIsNotFound(failure)).toBe(false);
 });
 
+test('a record is the one with its id, also where the exchange answers its newest ones', async () => {
+  const newest = { data: [{ id: 9 }] };
+  const all = { data: [{ id: 9 }, { id: 7, market: 'BTC_USDT' }] };
+  jest.mocked(httpExecute).mockResolvedValueOnce(newest).mockResolvedValueOnce(all);
+  expect(await historyRecordFind(list, '7', context)).toMatchObject({ market: 'BTC_USDT' });
+
+  jest.mocked(httpExecute).mockResolvedValueOnce(newest).mockResolvedValueOnce(newest);
+  const missing = await historyRecordFind(list, '7', context).catch((each: Error) => each);
+  expect(historyIsNotFound(missing as Error)).toBe(true);
+});
+
 test('an exchange without a list of deposits tells them among all movements', async () => {
   const movement = { ticker: 'BTC', amount: '1', direction: 'deposit', status: 'success' };
   const data = [

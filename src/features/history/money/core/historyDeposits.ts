@@ -87,8 +87,7 @@ export function historyDepositQuery(value: string) {
     queryKey: queryKeyMake(historyDepositQuery, value),
     queryFn: (context) =>
       historyRecordFind<HistoryDeposit>(historyDepositList, value, context, {
-        direction: 'deposit',
-        id: value,
+        known: { direction: 'deposit', id: value },
       }).catch(async (error) => {
         if (!apiErrorIsNotFound(error)) throw error;
         const movement = await historyRecordFind<Movement>(historyGetTransactions, value, context);

@@ -30,8 +30,7 @@ export function historyWithdrawQuery(value: string) {
     queryKey: queryKeyMake(historyWithdrawQuery, value),
     queryFn: (context) =>
       historyRecordFind<HistoryWithdraw>(historyWithdrawList, value, context, {
-        direction: 'withdraw',
-        id: value,
+        known: { direction: 'withdraw', id: value },
       }),
   });
 }

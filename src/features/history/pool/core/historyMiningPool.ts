@@ -32,8 +32,8 @@ export function historyMiningPoolRewardQuery(value: string) {
     queryKey: queryKeyMake(historyMiningPoolRewardQuery, value),
     queryFn: (context) =>
       historyRecordFind<HistoryMiningPoolReward>(historyMiningPoolRewards, value, context, {
-        reward: { id: value },
-        userTransaction: {},
+        keyOf: ({ reward }) => reward?.id,
+        known: { reward: { id: value }, userTransaction: {} },
       }),
   });
 }

@@ -18,16 +18,20 @@ export function historyEarnFlexQuery({ id, ticker }: { id?: string; ticker: stri
   return queryConfigMake({
     queryKey: queryKeyMake(historyEarnFlexQuery, { id, ticker }),
     queryFn: async (context) => {
-      const find = (of: HistoryListRequest, value: string) =>
-        historyRecordFind<EarnFlexInvestment>(of, value, context, { id, ticker });
+      const known = { id, ticker };
       if (id) {
         try {
-          return await find(request, id);
+          return await historyRecordFind<EarnFlexInvestment>(request, id, context, { known });
         } catch (error) {
           if (!historyIsNotFound(error as Error)) throw error;
         }
       }
-      return find(({ limit, offset }) => request({ limit, offset, ticker }), ticker);
+      const requestLatest: HistoryListRequest = ({ limit, offset }) =>
+        request({ limit, offset, ticker });
+      return historyRecordFind<EarnFlexInvestment>(requestLatest, ticker, context, {
+        keyOf: (plan) => plan.ticker,
+        known,
+      });
     },
   });
 }

@@ -7,6 +7,7 @@ import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpR
 import {
   type Needed,
   pageWhole,
+  recordFill,
   recordsWhole,
   type StandIn,
 } from '#/shared/api/core/http/recordsWhole';
@@ -62,21 +63,34 @@ export function historyPageOr<Context, Row, Other>(
     });
 }
 
-/** The record with the id `value`. Without an id nothing is asked: the newest would be taken for it. */
+type Lookup<Row> = {
+  /** What the record is looked up by: its id, unless it says otherwise. */
+  keyOf?: HistoryRowKey<Row>;
+  known?: object;
+};
+
+/** As many records as are searched where the exchange doesn't search them itself. */
+const SEARCHED = 100;
+
+/** The record with the id `value`, or none. */
 export async function historyRecordFind<Row extends object>(
   request: HistoryListRequest,
   value: string,
   context: HttpReadContext,
-  known: object = { id: value },
+  { keyOf = (row) => (row as { id?: string }).id, known = { id: value } }: Lookup<Row> = {},
 ): Promise<Row> {
+  const find = async (searchParams: HttpSearchParams) => {
+    const options = { scope: apiScopeFromQuery(context), isPage: true } as const;
+    const { data } = await httpExecute<Page<Row>>(request(searchParams), options);
+    const records = recordsWhole(data, []);
+    const found = records.find((row) => String(keyOf(row) ?? value) === value);
+    return { found, isOther: !found && records.length > 0 };
+  };
   if (!value) throw new Error(NOT_FOUND);
-  const { data } = await httpExecute<Page<Row>>(request({ limit: 1, offset: 0, value }), {
-    scope: apiScopeFromQuery(context),
-    isPage: true,
-  });
-  const [record] = recordsWhole(data, [], standInMake(known));
-  if (!record) throw new Error(NOT_FOUND);
-  return record;
+  let { found, isOther } = await find({ limit: 1, offset: 0, value });
+  if (isOther) ({ found } = await find({ limit: SEARCHED, offset: 0 }));
+  if (!found) throw new Error(NOT_FOUND);
+  return recordFill<Row>(found, known);
 }
 
 /** Whether the exchange has answered that there is no such record. */
