@@ -1,23 +1,26 @@
 import { Decimal } from '#/shared/other/decimal';
 
-/** What is called so is never a count, an id or a time. */
+/**
+ * An amount that is sent as a number, or as a list or record of nothing but numbers. No count, id or time
+ * is called so.
+ */
 const AMOUNT =
-  /(amount|price|rate|fee|pnl|pct|perc|(^|fee|profit|loss)percent|profit|loss|balance|volume|margin|money|stock|total|invested|investment|equity|funding|cost|capital|supply|paid|earned|received|apr|ltv|collateral|freeze|locked|^(left|hold|sl|tp|last|asks|bids|memo|tag))$/i;
+  /((?:amount|price|rate|fee|pnl|pct|perc|profit|loss|(?:"|fee|profit|loss)percent|balance|volume|margin|money|stock|total|give|receive|invested|investment|equity|funding|cost|capital|supply|paid|earned|received|apr|ltv|collateral|freeze|locked|"(?:left|hold|sl|tp|last|asks|bids|memo|tag))"\s*:\s*)(-?\d[\d.e+-]*|\[[\d.e+\-\s,[\]]*\]|\{(?:\s*"\w+"\s*:\s*-?\d[\d.e+-]*\s*,?)+\})/gi;
+/** Behind what comes before it: names may have digits, too. */
+const FIGURE = /(^|[\s:,[])(-?\d[\d.e+-]*)/gi;
 
-/** A field with a number, or a list of nothing but numbers. */
-const FIGURES = /"(\w+)"\s*:\s*(-?\d[\d.e+-]*|\[[\d.e+\-\s,[\]]*\])/gi;
-const FIGURE = /-?\d[\d.e+-]*/gi;
-
-const figureQuote = (figure: string) =>
-  `"${/e/i.test(figure) ? new Decimal(figure).toFixed() : figure}"`;
+function figureQuote(_found: string, before: string, figure: string): string {
+  return `${before}"${/e/i.test(figure) ? new Decimal(figure).toFixed() : figure}"`;
+}
 
 /**
  * Reads what the exchange sends. Some send amounts as numbers: here they become the texts that the app
  * works with, in plain notation and with each of their digits, which a number might lose.
  */
 export function jsonParse(text: string): unknown {
-  const read = text.replace(FIGURES, (field, name: string, figures: string) =>
-    AMOUNT.test(name) ? `"${name}":${figures.replace(FIGURE, figureQuote)}` : field,
+  const read = text.replace(
+    AMOUNT,
+    (_found, name: string, figures: string) => name + figures.replace(FIGURE, figureQuote),
   );
   return JSON.parse(read);
 }
