@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -45,7 +46,11 @@ import {
   affiliateCreateCampaignMutation,
   affiliateEditCampaignMutation,
 } from '../core/api/affiliateCampaigns';
-import { type AffiliateLevel, affiliateProfileQuery } from '../core/api/affiliateProfile';
+import {
+  type AffiliateLevel,
+  affiliateLevelsQuery,
+  affiliateProfileQuery,
+} from '../core/api/affiliateProfile';
 import { getAffiliateDurationText, shareFormat } from '../utils/affiliateFormat';
 import { affiliateCaptureNewCampaignCreate } from '../utils/analytics/affiliateCapture';
 
@@ -246,10 +251,13 @@ function CampaignEditForm({ campaignId, level }: { campaignId: string; level: Af
 export function AffiliateNewCampaignScreen() {
   const campaignId = useRoute<'AffiliateNewCampaign'>().params?.campaignId;
   const profile = useQuery(affiliateProfileQuery());
-  const level = profile.data?.level;
+  // Whose level isn't known has the first at least; the exchange judges.
+  const isUnknown = profile.data && !profile.data.level;
+  const levels = useQuery(isUnknown ? affiliateLevelsQuery() : queryConfigSkip());
+  const level = profile.data?.level ?? levels.data?.[0];
   return (
     <AffiliateGate>
-      {!level && <AffiliateScreenAbsent query={profile} />}
+      {!level && <AffiliateScreenAbsent query={isUnknown ? levels : profile} />}
       {level &&
         (campaignId ? (
           <CampaignEditForm campaignId={campaignId} level={level} />

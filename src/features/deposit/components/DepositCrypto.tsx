@@ -132,7 +132,7 @@ function Destination({ network, owner }: DestinationProps) {
     );
   }
 
-  const entry = feesEntryFind(fees.data, ticker, owner.network);
+  const entry = feesEntryFind(fees.data, ticker, owner.network, network.name);
   const minimum = feesFigure(entry?.depositLimit?.minAmount);
   const amountText = (amount: string) => formatMoney(amount, ticker);
   return (
@@ -145,7 +145,9 @@ function Destination({ network, owner }: DestinationProps) {
       )}
       <Text variant="body-s">{t('deposit.crypto.warning', { network: network.name, ticker })}</Text>
       <Row.Container>
-        {minimum && <RowSimple text={amountText(minimum)} title={t('deposit.crypto.minimum')} />}
+        {(minimum || !entry?.depositLimit) && (
+          <RowSimple text={formatMoney(minimum, ticker)} title={t('deposit.crypto.minimum')} />
+        )}
         {entry && (
           <RowSimple
             text={feesFormatFee(entry.depositFee, true, ticker, t)}

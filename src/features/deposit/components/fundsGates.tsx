@@ -2,6 +2,7 @@
 
 import { type ReactNode, useEffect } from 'react';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
+import { feesListQuery, feesNetworksFill } from '#/features/fees/core/feesList';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
@@ -12,7 +13,12 @@ import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import { modalPresent, ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
+import {
+  modalPresent,
+  ScreenStateAbsent,
+  ScreenStateFailed,
+  ScreenStateLoading,
+} from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -74,6 +80,7 @@ export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & {
     refetchOnMount: 'always',
     select: (cache) => currencyCacheGetMeta(cache, ticker),
   });
+  const fees = useQuery(feesListQuery());
   const notice = { ticker, type };
 
   const assetRender = (user: ApiUser) => {
@@ -81,7 +88,14 @@ export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & {
     if (assetIsRestricted(user, operationOf(type), ticker)) {
       return <RestrictedDepositAndWithdrawal {...notice} />;
     }
-    if (currency) return children({ currency, user });
+    if (currency?.networks || currency?.isFiat) return children({ currency, user });
+    if (currency) {
+      return fees.data ? (
+        children({ currency: feesNetworksFill(currency, fees.data), user })
+      ) : (
+        <ScreenStateAbsent queries={[fees]} title={t('currencySelect.failed')} />
+      );
+    }
     if (isError) return <ScreenStateFailed onRetry={refetch} title={t('currencySelect.failed')} />;
     return isPending ? <ScreenStateLoading /> : <UndefinedDepositAndWithdrawal {...notice} />;
   };

@@ -52,11 +52,11 @@ export function NetworkList({ currency, onSelect, operation, value }: NetworkCho
   const fees = useQuery(feesListQuery()).data;
   const { networks = {}, ticker } = currency;
 
-  const termsOf = (code: string, { confirmations }: CurrencyNetwork) => {
+  const termsOf = (code: string, { confirmations, name }: CurrencyNetwork) => {
     if (operation === 'deposit') {
       return confirmations && t('funds.network.confirmations', { count: confirmations });
     }
-    const fee = feesEntryFind(fees, ticker, code)?.withdrawFee;
+    const fee = feesEntryFind(fees, ticker, code, name)?.withdrawFee;
     return fee && t('funds.network.fee', { fee: feesFormatFee(fee, true, ticker, t) });
   };
   return Object.entries(networks).map(([code, network]) => {

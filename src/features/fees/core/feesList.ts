@@ -1,6 +1,8 @@
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { currencyNetworkMake } from '#/shared/currency/core/currencyCache';
+import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 
 /** A fixed part and a percentage within bounds. What is absent or zero doesn't count. */
 export type FeesFee = Partial<
@@ -13,7 +15,7 @@ export type FeesLimit = { minAmount?: string | null; maxAmount?: string | null }
 /** One currency on one network, or with one payment provider. */
 export type FeesEntry = {
   ticker: string;
-  /** The key of the network in the currency's `networks`, or the provider's id. */
+  /** The key of the network in the currency's `networks`, or the provider's id; or else its name. */
   code: string;
   /** May begin with the ticker and a space. */
   name: string;
@@ -33,8 +35,8 @@ export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
     queryFn: (context) =>
-      httpReadRecords<FeesEntry>(context, '/v2/fees', ['ticker'], ({ network, ticker }) => ({
-        code: network ?? ticker,
+      httpReadRecords<FeesEntry>(context, '/v2/fees', ['ticker'], ({ name, network, ticker }) => ({
+        code: network ?? name?.replace(`${ticker} `, '') ?? ticker,
         isDepositable: true,
         isWithdrawal: true,
         name: network ?? ticker,
@@ -43,6 +45,23 @@ export function feesListQuery() {
   });
 }
 
-export function feesEntryFind(entries: FeesEntry[] | undefined, ticker: string, code: string) {
-  return entries?.find((entry) => entry.ticker === ticker && entry.code === code);
+/** What a currency costs on a network or with a provider. */
+export function feesEntryFind(
+  entries: FeesEntry[] | undefined,
+  ticker: string,
+  code: string,
+  name: string | undefined,
+) {
+  return entries?.find((each) => each.ticker === ticker && [code, name].includes(each.code));
+}
+
+/** A currency of which no networks are told has those that the fees name. */
+export function feesNetworksFill(currency: CurrencyMeta, entries: FeesEntry[]): CurrencyMeta {
+  const networks = entries
+    .filter(({ ticker }) => ticker === currency.ticker)
+    .map(({ code, isDepositable, isWithdrawal, network }): [string, CurrencyNetwork] => {
+      const sent = { isDepositable, isWithdrawal, name: network ?? undefined };
+      return [code, currencyNetworkMake(code, sent, currency)];
+    });
+  return { ...currency, networks: Object.fromEntries(networks) };
 }

@@ -32,7 +32,7 @@ export type KxCardPlan = {
   monthlySpendLimit?: string;
   monthlyFreeCash?: string;
 };
-type KxCardUserPlan = KxCardPlan & { cardCount: number | string };
+export type KxCardUserPlan = Partial<KxCardPlan> & { cardCount: number | string };
 /** The lowest first: an upgrade leads to the next one. */
 export type KxCardPlans = KxCardPlan[];
 
@@ -90,7 +90,10 @@ export function kxCardBalancesQuery() {
 export function kxCardPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardPlansQuery),
-    queryFn: async (context) => recordsWhole(await read<KxCardPlans>('/plans', context), ['id']),
+    queryFn: async (context) =>
+      recordsWhole(await read<KxCardPlans>('/plans', context), [], ({ cardCount }) => ({
+        id: String(cardCount),
+      })),
     enabled: true,
   });
 }

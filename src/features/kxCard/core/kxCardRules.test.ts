@@ -25,7 +25,15 @@ test.each([
 });
 
 test('an upgrade leads to the next plan, of which the exchange may tell nothing else', () => {
-  const [basic, plus, top] = [{ id: 'basic' }, { id: 'plus' }, { id: 'top' }];
-  expect(kxCardNextPlan([basic, plus, top], basic)).toBe(plus);
-  expect(kxCardNextPlan([basic, plus, top], top)).toBeUndefined();
+  const [basic, plus, top] = [
+    { id: 'basic', cardCount: '1' },
+    { id: 'plus', cardCount: 3 },
+    { id: 'top', cardCount: 3 },
+  ];
+  const plans = [basic!, plus!, top!];
+  expect(kxCardNextPlan(plans, { id: 'basic', cardCount: 1 })).toBe(plus);
+  expect(kxCardNextPlan(plans, { cardCount: 1 })).toBe(plus);
+  expect(kxCardNextPlan(plans, { id: 'top', cardCount: 3 })).toBeUndefined();
+  // Two plans have as many cards: nobody agrees to the price of the wrong one.
+  expect(kxCardNextPlan(plans, { cardCount: 3 })).toBeUndefined();
 });

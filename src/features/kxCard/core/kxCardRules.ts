@@ -3,7 +3,7 @@ import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { SortDirection } from '#/shared/other/core/sortDirection';
-import type { KxCardBalance, KxCardPlan, KxCardPlans } from './kxCardApi';
+import type { KxCardBalance, KxCardPlan, KxCardPlans, KxCardUserPlan } from './kxCardApi';
 
 export const KX_CARD_NAME_LENGTH_MAX = 24;
 
@@ -11,10 +11,17 @@ export function kxCardMainBalance(balances: KxCardBalance[]): KxCardBalance | un
   return balances.find(({ isMain }) => isMain) ?? balances[0];
 }
 
+/** The user's plan among those on offer: by its id, or by its number of cards, if no other has that. */
+export function kxCardOwnPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPlan | undefined {
+  if (own.id) return plans.find(({ id }) => id === own.id);
+  const alike = plans.filter(({ cardCount }) => Number(cardCount) === Number(own.cardCount));
+  return alike.length === 1 ? alike[0] : undefined;
+}
+
 /** Where an upgrade leads; nothing from the top plan, or from one that is no longer offered. */
-export function kxCardNextPlan(plans: KxCardPlans, own: KxCardPlan): KxCardPlan | undefined {
-  const index = plans.findIndex(({ id }) => id === own.id);
-  return index < 0 ? undefined : plans[index + 1];
+export function kxCardNextPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPlan | undefined {
+  const listed = kxCardOwnPlan(plans, own);
+  return listed && plans[plans.indexOf(listed) + 1];
 }
 
 /** The key of what is wrong with a transfer's amount. */

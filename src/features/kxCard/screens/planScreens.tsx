@@ -39,7 +39,7 @@ import {
   kxCardUpgradeMutation,
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
-import { kxCardNextPlan } from '../core/kxCardRules';
+import { kxCardNextPlan, kxCardOwnPlan } from '../core/kxCardRules';
 import { useKxCardTwoFa } from '../utils/kxCardConfirm';
 
 type CellProps = { title: string; value: string; hideBorder?: boolean };
@@ -87,7 +87,7 @@ function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
           <BadgeSimple Badge={BadgeSuccess} text={t('kxCard.plan.own')} />
         ) : (
           <Text color="textHead" font="InterMedium">
-            {t(plan.price === '0' ? 'kxCard.plan.free' : 'kxCard.plan.price', { price })}
+            {t(Number(plan.price) === 0 ? 'kxCard.plan.free' : 'kxCard.plan.price', { price })}
           </Text>
         )}
       </View>
@@ -105,7 +105,11 @@ function WithPlans({ children }: { children: (standing: Standing) => ReactNode }
   const plans = useQuery(kxCardPlansQuery());
   const own = useQuery(kxCardUserPlanQuery());
   if (!plans.data || !own.data) return <KxCardLoading queries={[plans, own]} />;
-  return children({ next: kxCardNextPlan(plans.data, own.data), own: own.data, plans: plans.data });
+  return children({
+    next: kxCardNextPlan(plans.data, own.data),
+    own: { id: '', ...kxCardOwnPlan(plans.data, own.data), ...own.data },
+    plans: plans.data,
+  });
 }
 
 function PlansGate(props: Parameters<typeof WithPlans>[0]) {

@@ -62,7 +62,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
 
   const termsOf = (code: string): WithdrawTerms => ({
     currency,
-    fees: feesEntryFind(fees, ticker, code),
+    fees: feesEntryFind(fees, ticker, code, currency.networks?.[code]?.name),
     network: currency.networks?.[code],
     spendable,
   });

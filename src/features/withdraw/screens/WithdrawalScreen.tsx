@@ -78,7 +78,7 @@ function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[] | undefined)
   const { isFiat, networks, providers = {}, ticker } = currency;
   if (!isFiat || networks) return currency;
   const ways = Object.entries(providers)
-    .filter(([id]) => feesEntryFind(fees, ticker, id)?.isWithdrawal !== false)
+    .filter(([id, { name }]) => feesEntryFind(fees, ticker, id, name)?.isWithdrawal !== false)
     .map(([id, { name }]) => [id, { ...WAY, name }]);
   return { ...currency, networks: Object.fromEntries(ways) };
 }

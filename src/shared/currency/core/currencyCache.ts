@@ -21,7 +21,11 @@ type NetworkSent = Partial<Omit<CurrencyNetwork, 'memo'>> & {
 };
 
 /** What is said of a currency holds for its networks, too; of memos a network knows better. */
-function networkMake(code: string, network: NetworkSent, currency: CurrencySent): CurrencyNetwork {
+export function currencyNetworkMake(
+  code: string,
+  network: NetworkSent,
+  currency: Omit<CurrencySent, 'networks'>,
+): CurrencyNetwork {
   const { memo } = network;
   return {
     ...network,
@@ -55,7 +59,7 @@ function metaMake(ticker: string, sent: CurrencySent): CurrencyMeta {
       networks: Object.fromEntries(
         Object.entries(networks).map(([code, network]) => [
           code,
-          networkMake(code, network, currency),
+          currencyNetworkMake(code, network, currency),
         ]),
       ),
     }),

@@ -44,7 +44,7 @@ export type EarnFixedPlan = {
   rate: string;
   /** What the user gets in place of `rate` for holding the exchange's token. */
   bonusRate?: string | null;
-  period: number;
+  period?: number;
   minInvestment: string;
   maxInvestment: string;
   canInvest: boolean;
@@ -127,9 +127,11 @@ export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): Ea
 }
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
-  const plans = await httpRead<EarnFixedPlan[]>(context, path);
-  return recordsWhole(plans, ['id', 'period', 'rate', 'ticker']).map((plan) => ({
+  // Investments call their term a period, the history calls it an interval.
+  const plans = await httpRead<(EarnFixedPlan & { interval?: number })[]>(context, path);
+  return recordsWhole(plans, ['id', 'ticker']).map(({ interval, ...plan }) => ({
     ...plan,
+    period: plan.period ?? interval,
     canInvest: plan.canInvest ?? true,
     rateBands: earnRateBandsWhole(plan.rateBands),
   }));

@@ -6,7 +6,10 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
 import type { TotpSetup } from './twoFaContract';
 
-/** Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. */
+/**
+ * Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. An
+ * answer may have it in the address for the QR code alone.
+ */
 export function totpGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpGenerateMutation),
@@ -18,6 +21,7 @@ export function totpGenerateMutation() {
           body: { passkey: twoFa?.passkey },
         },
         ['secret'],
+        ({ url = '' }) => ({ secret: /[?&]secret=(\w+)/i.exec(url)?.[1] }),
       ),
     changes: [apiSettingsQuery],
   });
