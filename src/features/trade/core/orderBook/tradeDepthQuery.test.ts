@@ -124,6 +124,27 @@ test('a lost connection leaves the book in sight until the next full one', async
   expect(bids()).toEqual(['90:1']);
 });
 
+test('a book that crosses after lost changes is asked for anew, but not over and over', async () => {
+  await show(fine);
+  await answer();
+  push(true, { asks: [['101', '1']], bids: [['100', '1']] });
+  await tick();
+  asked();
+  push(false, { bids: [['102', '1']] });
+  await tick();
+  expect(asked()).toEqual(['depth.unsubscribe BTC_USDT', 'depth.subscribe BTC_USDT 50 0.01 true']);
+  expect(bids()).toEqual(['100:1']);
+  await answer();
+  push(true, { asks: [['103', '1']], bids: [['102', '1']] });
+  await tick();
+  expect(bids()).toEqual(['102:1']);
+
+  push(false, { bids: [['104', '1']] });
+  await tick();
+  expect(asked()).toEqual([]);
+  expect(bids()).toEqual(['104:1', '102:1']);
+});
+
 test('a refused subscription is asked for again, a market out of sight is left', async () => {
   const stop = await show(fine);
   await answer({ error: { code: 1, message: 'Busy' } });

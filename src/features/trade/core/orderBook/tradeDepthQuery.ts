@@ -5,6 +5,7 @@ import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidateLive } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { TradeStorePerformance } from '../store/TradeStorePerformance';
 import { tradeStore } from '../store/tradeStore';
@@ -30,6 +31,7 @@ export function tradeDepthQuery({
 }: TradeDepthQueryParams): QueryConfig<TradeDepthCache> {
   const config = queryConfigRealtimeMake<TradeDepthCache>({
     queryKey: queryKeyMake(tradeDepthQuery, { market, aggregation }),
+    fedBy: [tradeLine],
     queryFn: async () => {
       /** Not written yet. */
       let book: TradeDepthCache | undefined;

@@ -20,12 +20,19 @@ import {
 import { tradeDepthChangesJoin } from './tradeDepthChangesJoin';
 
 export const TRADE_DEPTH_LIMIT = 50;
+/** An exchange whose books do cross is asked no more often; in milliseconds. */
+const RENEW_PAUSE = 10_000;
 
 /** The market's name on the trade socket, the rows of a side and the price step. */
 type TradeDepthParams = [market: string, limit: number, aggregation: string];
 /** Gets the market's whole book before each commit that changes it. */
 type TradeDepthListener = SocketListenerWithParams<TradeDepthCache, TradeDepthParams>;
 type TradeDepthUpdate = [isFull: boolean, book: TradeDepthBook, market: string];
+
+/** Nobody sells for less than others pay: changes that would have taken rows away were lost. */
+function isCrossed({ asks, bids }: TradeDepthCache): boolean {
+  return asks.rows.length > 0 && bids.rows.length > 0 && asks.rowPrice[0]! < bids.rowPrice[0]!;
+}
 
 /**
  * The order books of all markets. The server keeps one price step a market: the newest listener
@@ -45,6 +52,8 @@ class TradeDepthSubscription implements SocketTradeSubscription<TradeDepthListen
   /** Oldest first. */
   readonly listeners = new Map<string, TradeDepthListener[]>();
   readonly marketsToDrop = new Set<string>();
+  /** When a book was last asked for anew, by the clock that is never set. */
+  readonly renewedAt = new Map<string, number>();
   readonly requestParams = new WeakMap<SocketTradeRequest, TradeDepthParams>();
 
   onCommit(): void {
@@ -104,12 +113,10 @@ class TradeDepthSubscription implements SocketTradeSubscription<TradeDepthListen
   requestMake(): SocketTradeRequest[] {
     const requests: SocketTradeRequest[] = [];
     for (const market of this.marketsToDrop) {
-      if (!this.listeners.has(market)) {
-        this.aggregationActive.delete(market);
-        this.aggregationRequested.delete(market);
-        this.bookDrop(market);
-        requests.push({ method: 'depth.unsubscribe', params: [market] });
-      }
+      this.aggregationActive.delete(market);
+      this.aggregationRequested.delete(market);
+      this.bookDrop(market);
+      requests.push({ method: 'depth.unsubscribe', params: [market] });
     }
     this.marketsToDrop.clear();
 
@@ -164,7 +171,18 @@ class TradeDepthSubscription implements SocketTradeSubscription<TradeDepthListen
     const merged = tradeDepthCacheUpdate(book, tradeDepthChangesJoin(changes));
     this.changes.delete(market);
     this.books.set(market, merged);
-    return merged;
+    if (!isCrossed(merged) || !this.bookRenew(market)) return merged;
+    return undefined;
+  }
+
+  /** Subscribes afresh, for a whole book. What was in sight stays until that comes. */
+  private bookRenew(market: string): boolean {
+    const now = performance.now();
+    if (now < (this.renewedAt.get(market) ?? Number.NEGATIVE_INFINITY) + RENEW_PAUSE) return false;
+    this.renewedAt.set(market, now);
+    this.marketsToDrop.add(market);
+    socketTradeSubscribeAgain(this);
+    return true;
   }
 
   private bookTell(market: string): void {
