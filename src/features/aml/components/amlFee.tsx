@@ -34,6 +34,7 @@ import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { Decimal } from '#/shared/other/decimal';
 import { type AmlPricing, amlPricingQuery } from '../core/api/amlChecks';
 import { AmlCurrencyIcon } from './AmlCurrencySelectModal';
 
@@ -47,7 +48,8 @@ export function amlFeeFormat(fee: string | undefined): string {
 export function amlFreeText(pricing: AmlPricing | undefined): string | undefined {
   if (!pricing) return undefined;
   const { freeAmlChecksAvailable: count, freeAmlChecksEnabled, price } = pricing;
-  if (freeAmlChecksEnabled || price === '0') return t('aml.checkCreate.freeWithoutCount');
+  if (freeAmlChecksEnabled || new Decimal(price).isZero())
+    return t('aml.checkCreate.freeWithoutCount');
   return count > 0 ? t('aml.checkCreate.free', { count }) : undefined;
 }
 

@@ -17,6 +17,7 @@ import {
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { amlFeeFormat } from '../components/amlFee';
 import {
@@ -51,7 +52,9 @@ function Details({ check }: { check: AmlCheckRecord }) {
         <RowSimple text={amlCurrencyLabel(ticker)} title={t('aml.currency')} />
         <RowSimple text={dateFormatSeconds(createdAt)} title={t('aml.checkDetails.date')} />
         <RowSimple
-          text={fee === '0' ? t('aml.checkCreate.freeWithoutCount') : amlFeeFormat(fee)}
+          text={
+            new Decimal(fee).isZero() ? t('aml.checkCreate.freeWithoutCount') : amlFeeFormat(fee)
+          }
           title={t('aml.checkCreate.fee')}
         />
       </Row.Container>

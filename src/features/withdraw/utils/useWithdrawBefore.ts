@@ -7,6 +7,7 @@ import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollate
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
 import { modalPresent } from '#/shared/designSystem';
+import { Decimal } from '#/shared/other/decimal';
 import { BalanceBonusBurnModal } from '../components/BalanceBonusBurnModal';
 
 /** The gate before funds leave: it rejects when bonus would burn and the user doesn't accept that. */
@@ -23,7 +24,7 @@ export function useWithdrawBefore() {
     if (isCollateralFree && isMainFree) return;
     const request = mutationExecute(balanceBonusBurnCheckMutation(), { amount, ticker });
     const burned = await actionStep(request);
-    if (burned !== '0') await modalPresent(BalanceBonusBurnModal, burned);
+    if (!new Decimal(burned).isZero()) await modalPresent(BalanceBonusBurnModal, burned);
   };
   return { onBeforeWithdraw };
 }

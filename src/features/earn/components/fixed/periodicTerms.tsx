@@ -1,3 +1,4 @@
+import { Decimal } from '#/shared/other/decimal';
 import { dayFormat } from '#/shared/time/dateFormat';
 // The terms and the schedule of a plan that pays its interest in instalments.
 
@@ -56,7 +57,7 @@ export function EarnFixedPeriodicFeeRow({
   const mask = useBalanceMask({ isMaskable });
   const { earlyUnlockFeeAmount, earlyUnlockFeePercent, feeApplicable, feeEndsAt } = periodic;
   const title = t('earn.periodic.terms.fee.title');
-  if (feeApplicable === false || earlyUnlockFeePercent === '0') {
+  if (feeApplicable === false || new Decimal(earlyUnlockFeePercent).isZero()) {
     return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
   }
   const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(formatMoney(earlyUnlockFeeAmount, ticker))}`;
