@@ -2,15 +2,19 @@
 // did harm: `npm run drill -- [pattern] [--gaps 400,1150] [--slow 1,5]`. The pattern matches roads.
 // With --lost the connection breaks before each button's answer instead: once the browser's own repeat
 // is answered, once nothing is. Money moves once, and what the user is told is printed. With --page a
-// web page answers in the exchange's place, and nothing may look as if it had succeeded.
+// web page answers in the exchange's place, and nothing may look as if it had succeeded. With --bare each
+// action is carried out and answered without a word, and what is offered next is pressed, too. With --mute
+// the sockets open and then say nothing, and nobody may read "none" where something is.
 // With JOURNEY_APP naming a development server, nothing is built.
 import { appScriptRun } from './lib.mjs';
 
 const NUMBERS = /^\d+(,\d+)*$/;
 
 await appScriptRun('tests/drill/drill.ts', {
+  bare: { type: 'boolean' },
   gaps: { type: 'string', default: '400,1150', hint: '400,1150', form: NUMBERS },
   lost: { type: 'boolean' },
+  mute: { type: 'boolean' },
   page: { type: 'boolean' },
   slow: { type: 'string', default: '1', hint: '1,5', form: NUMBERS },
 });

@@ -3,6 +3,8 @@ import type { Request, Response } from 'playwright-core';
 import type { Decimal } from '../../exchange/engine/decimal';
 import { brokenLineOpen } from '../journeys/brokenLine';
 import { phoneSignedIn } from '../journeys/session';
+import type { Sight } from '../tour/inPage';
+import { IN_PAGE } from '../tour/Phone';
 import { type Road, type Step, shown, type Walker } from './Road';
 
 /** How a button is pressed. */
@@ -17,6 +19,10 @@ export type Way = {
   isDead?: boolean;
   /** That request never reaches the exchange: a web page answers it, as if all were well. */
   isPage?: boolean;
+  /** The exchange does whatever is asked, and answers without a word. */
+  isBare?: boolean;
+  /** From the road's beginning on, sockets open and then say nothing. */
+  isMute?: boolean;
 };
 
 export type Outcome = {
@@ -24,7 +30,9 @@ export type Outcome = {
   from: string[];
   open: string[];
   /** What can be read then, without the figures. */
-  says: string;
+  says: string[];
+  /** Whether something there still loads. */
+  isLoading: boolean;
   sent: string[];
   /** Those that the exchange refused. */
   refused: string[];
@@ -52,15 +60,21 @@ const OPEN_READ = `[
   ...[...document.querySelectorAll('[role=dialog][data-testid]')].map((sheet) => sheet.dataset.testid),
 ]`;
 
-const SAYS_READ = String.raw`document.body.innerText.replace(/\S*\d\S*/g, '#')`;
+const FIGURE = /\S*\d\S*/g;
 
 /** Until everything has come that a tap leads to. */
 const SETTLE = 2500;
+/** Until what waits for a silent exchange has to say so. */
+const PATIENCE = 20_000;
 
 let count = 0;
 
 /** A new user with a phone, at the beginning of a road. */
-export async function walkerStart(session: Walker['session'], road: Road): Promise<Walker> {
+export async function walkerStart(
+  session: Walker['session'],
+  road: Road,
+  { isMute }: Way,
+): Promise<Walker> {
   count += 1;
   const email = `drill${count}@korvex.test`;
   const { balances, hasTotp, start } = road;
@@ -68,6 +82,10 @@ export async function walkerStart(session: Walker['session'], road: Road): Promi
   const line = await brokenLineOpen(session);
   const page = await phoneSignedIn(line.session, 'about:blank', email);
   page.context().on('close', line.close);
+  await page.addInitScript(IN_PAGE);
+  if (isMute) await page.routeWebSocket('**/socket/**', () => {});
+  // What a silent exchange keeps from coming costs the walk as long as that.
+  if (isMute) page.setDefaultTimeout(2 * PATIENCE);
   const walker = { email, line, page, session };
   await page.goto(typeof start === 'string' ? start : await start(walker));
   // On a busy machine the first button may be there earlier.
@@ -121,8 +139,18 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     (asksNext ? asked : refused).push(name);
   };
   page.on('request', onRequest).on('response', onResponse);
-  const { gap, isDead, isPage, loses } = way;
+  const { gap, isBare, isDead, isMute, isPage, loses } = way;
   let lost: string[] = [];
+  if (isBare) {
+    await page.route('**/*', async (route, request) => {
+      const name = requestName(request);
+      if (!name) return route.fallback();
+      const response = await route.fetch();
+      if (!response.ok()) return route.fulfill({ response });
+      lost.push(name);
+      return route.fulfill({ response, body: '' });
+    });
+  }
   if (loses && isPage) {
     let left = loses;
     await page.route('**/*', (route, request) => {
@@ -141,13 +169,17 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const before = balancesRead(walker);
   const told = new Set<string>();
   await Promise.all([tap(), gap && wait(gap).then(tap)]);
-  const end = Date.now() + SETTLE * (way.slow > 1 ? 2 : 1);
-  while (Date.now() < end) {
+  const start = Date.now();
+  const end = start + SETTLE * (way.slow > 1 ? 2 : 1);
+  const endLoading = start + (isBare || isMute ? PATIENCE : 0);
+  let sight: Sight;
+  do {
     await wait(250);
     for (const text of await page.getByTestId(/^Toast\//).allInnerTexts()) {
       told.add(text.replace(/\s+/g, ' '));
     }
-  }
+    sight = await page.evaluate<Sight>('__tour.sightTake()');
+  } while (Date.now() < end || (sight.isLoading && Date.now() < endLoading));
   await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await processor.detach();
   page.off('request', onRequest).off('response', onResponse);
@@ -161,11 +193,11 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
       .filter(([, change]) => !change.isZero()),
   );
   const open = await page.evaluate<string[]>(OPEN_READ);
-  const says = await page.evaluate<string>(SAYS_READ);
   return {
     from,
     open,
-    says,
+    says: sight.texts.map((text) => text.replace(FIGURE, '#')),
+    isLoading: sight.isLoading,
     sent,
     refused,
     asked,
@@ -173,4 +205,22 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     moved,
     told: [...told],
   };
+}
+
+/** Presses what is offered after a step, if need be a screen back: its button again, or another try. */
+export async function pressNext(
+  walker: Walker,
+  { press: own }: Step,
+  way: Way,
+): Promise<Outcome | undefined> {
+  for (const isBack of [false, true]) {
+    if (isBack) await walker.page.evaluate('history.back()');
+    if (isBack) await wait(SETTLE);
+    for (const path of [own, '*Retry']) {
+      const button = shown(walker.page, path);
+      if ((await button.isVisible()) && (await button.isEnabled())) {
+        return press(walker, { press: path }, way);
+      }
+    }
+  }
 }
