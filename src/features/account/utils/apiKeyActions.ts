@@ -4,7 +4,7 @@ import type { Action } from '#/shared/action/actionRun';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
+import { toastErrorShow, toastSuccessShow, toastWarningShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
   type ApiKey,
@@ -37,7 +37,7 @@ export function useApiKeyCreate(
       leadsTo,
       onDone: ({ apiKey, apiSecret, id }) => {
         if (apiKey && apiSecret && id) return onDone({ apiKey, apiSecret, id });
-        toastErrorShow(t('apiKey.secretMissing'));
+        toastWarningShow(t('apiKey.secretMissing'));
         onUnknown?.();
       },
       onUnknown,

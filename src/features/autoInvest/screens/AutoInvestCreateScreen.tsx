@@ -33,7 +33,7 @@ import {
 } from '../components/form/planModals';
 import { autoInvestInfoQuery } from '../core/api/autoInvestOffer';
 import { type AutoInvestParams, autoInvestCreatePlanMutation } from '../core/api/autoInvestPlans';
-import { AutoInvestPlanCreateErrorCode } from '../core/autoInvestEnums';
+import { AutoInvestPlanCreateErrorCode, AutoInvestPlanStatus } from '../core/autoInvestEnums';
 import {
   type AutoInvestFormValues,
   autoInvestFormParams,
@@ -121,8 +121,14 @@ function CreateForm() {
     action: {
       whereToLook: t('autoInvest.whereToLook'),
       doneText: () => t('autoInvest.success.title'),
-      leadsTo: 'AutoInvestSuccess',
-      onDone: ({ externalId }) => navigation.replace('AutoInvestSuccess', { externalId }),
+      leadsTo: ['AutoInvestSuccess', 'AutoInvestDetails'],
+      onDone: ({ externalId, status = AutoInvestPlanStatus.Active }) => {
+        // One that doesn't run tells why itself.
+        if (externalId && status !== AutoInvestPlanStatus.Active) {
+          return navigation.replace('AutoInvestDetails', { externalId });
+        }
+        navigation.replace('AutoInvestSuccess', { externalId });
+      },
       // The plan may exist: the list shows that, and the form waits beneath it.
       onUnknown: () => navigation.push('AutoInvestPlanList'),
     },

@@ -28,6 +28,7 @@ import { type BundleSchedule, BundlesScheduleStep } from '../components/steps/Bu
 import { BundlesConfirmModal, BundlesTermsModal } from '../components/steps/stepModals';
 import { bundlesCreateMutation, bundlesTermsQuery } from '../core/api/bundlePlans';
 import { type BundlePreset, bundlesPresetDetailQuery } from '../core/api/bundlePresets';
+import { BundleStatus } from '../core/bundlesEnums';
 import {
   bundlesCaptureCreatePlanClick,
   bundlesCaptureCreatePlanConfirm,
@@ -90,13 +91,16 @@ function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
     {
       whereToLook: t('autoInvest.whereToLook'),
       doneText: () => t('bundles.success.title'),
-      leadsTo: 'BundlesSuccess',
-      onDone: ({ id }) =>
-        navigationWithReset(navigation, {
-          from: 'BundlesCreateStep1',
-          to: 'BundlesSuccess',
-          params: { bundleId: id },
-        }),
+      leadsTo: ['BundlesSuccess', 'BundlesPlanDetail'],
+      onDone: ({ id: bundleId, status = BundleStatus.Active }) => {
+        const from = 'BundlesCreateStep1';
+        // One that doesn't run tells why itself.
+        if (bundleId && status !== BundleStatus.Active) {
+          const to = 'BundlesPlanDetail';
+          return navigationWithReset(navigation, { from, to, params: { bundleId } });
+        }
+        navigationWithReset(navigation, { from, to: 'BundlesSuccess', params: { bundleId } });
+      },
       // The plan may exist: the list shows that, and the steps wait beneath it.
       onUnknown: () => navigation.push('BundlesHome', { initialTab: 'myPlans' }),
     },

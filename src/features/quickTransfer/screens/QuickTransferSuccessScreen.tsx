@@ -65,7 +65,7 @@ function Outcome() {
   const transfer = details.data;
   const stage = stageOf(progress);
   const name = chat ? quickTransferResolveChatName(chat) : transfer?.receiver;
-  const hasEnded = stage === 'completed' || stage === 'cancelled';
+  const hasEnded = stage === 'completed' || stage === 'cancelled' || last?.state === 'done';
   const running = last?.state === 'running' ? last.step : undefined;
 
   return (

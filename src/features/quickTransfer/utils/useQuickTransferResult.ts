@@ -4,6 +4,7 @@ import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { t } from '#/shared/localization/t';
@@ -93,6 +94,9 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
 
   const cancel = async () => {
     if (isTaken.current || (await stepRun('cancel')) || !transfer) return;
+    // It may have come too late.
+    const ended = queryGet(quickTransferTransactionDetailsQuery({ id }));
+    if (ended?.status !== QuickTransferStatus.Cancelled) return;
     const known = await queryEnsure(quickTransferChatDetailsQuery({ id: transfer.chatId })).catch(
       noop,
     );

@@ -11,7 +11,7 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 const LINK_PATH = '/v2/account-link';
 
 function requestEmail(): HttpRequest {
-  return { method: 'POST', url: { path: '/v2/settings/email' } };
+  return { method: 'POST', acts: false, url: { path: '/v2/settings/email' } };
 }
 
 /** Asks for the account's whole address, each time anew. */

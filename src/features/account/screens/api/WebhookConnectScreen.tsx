@@ -13,8 +13,8 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
   Text,
-  toastErrorShow,
   toastSuccessShow,
+  toastWarningShow,
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
@@ -89,7 +89,7 @@ export function WebhookConnectScreen() {
       const { apiKey, apiSecret } = await perform((twoFa) =>
         mutationExecute(webhookConnectMutation(), { twoFa, uri: value.address.trim() }),
       );
-      if (!apiKey || !apiSecret) return toastErrorShow(t('webhook.keys.missing'));
+      if (!apiKey || !apiSecret) return toastWarningShow(t('webhook.keys.missing'));
       toastSuccessShow(t('webhook.toast.connect'));
       await webhookKeysModalPresent({ key: apiKey, secretKey: apiSecret });
     },

@@ -66,8 +66,11 @@ const TRANSFERS = [
 ];
 
 async function transactionEnd(id: string, step: string, status: QuickTransferStatus) {
-  await httpPost(pathOf(id, step));
-  queryUpdate(quickTransferTransactionDetailsQuery({ id }), (known) => ({ ...known, status }));
+  const ended = await httpPost<Transaction>(pathOf(id, step));
+  queryUpdate(quickTransferTransactionDetailsQuery({ id }), (known) => ({
+    ...known,
+    status: ended.status ?? status,
+  }));
 }
 
 type TransactionBody = Record<'amount' | 'color' | 'currency' | 'userId', string> & {
