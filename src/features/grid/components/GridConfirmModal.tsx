@@ -11,7 +11,6 @@ import {
 } from '#/features/trade/core/position/TradeSideExtended';
 import { Side, tradeSideFlip } from '#/features/trade/core/Side';
 import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonBuy,
@@ -23,7 +22,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { getGridPreview, gridPlaceMutation } from '../core/gridApi';
+import { gridPlaceMutation, gridPreviewAsk } from '../core/gridApi';
 import {
   type GridFormValues,
   type GridParams,
@@ -59,7 +58,7 @@ export function GridConfirmModal({
   };
   const handleGridSize = async () => {
     setPending('preview');
-    await httpExecute<GridPreviewOrder[]>(getGridPreview(params)).then((orders) => {
+    await gridPreviewAsk(params).then((orders) => {
       onPreview(orders);
       onReject(REJECT_REOPEN);
     }, onReject);

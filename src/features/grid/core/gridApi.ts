@@ -4,15 +4,16 @@ import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import {
   checkGridOrderSocket,
@@ -22,13 +23,15 @@ import {
   updateGridOrders,
   updateGridPlace,
 } from './gridCache';
-import type { GridListEntry, GridParams } from './gridModel';
+import type { GridListEntry, GridParams, GridPreviewOrder } from './gridModel';
 
 const PATH = '/v2/trade/grid';
 
-/** The answer's `data` are the orders that the grid would place. */
-export function getGridPreview(params: GridParams): HttpRequest {
-  return { method: 'POST', acts: false, url: { path: `${PATH}/preview` }, body: params };
+/** The orders that the grid would place. */
+export async function gridPreviewAsk(body: GridParams): Promise<GridPreviewOrder[]> {
+  const [scope] = apiScopeWithTimeout();
+  const orders = await httpReadByPost<GridPreviewOrder[]>(scope, `${PATH}/preview`, body);
+  return recordsWhole(orders, ['price']);
 }
 
 type GridMarket = Pick<MarketMeta, 'market' | 'tradeMarketName'>;
@@ -37,6 +40,8 @@ type GridMarket = Pick<MarketMeta, 'market' | 'tradeMarketName'>;
 export function gridListQuery({ market, tradeMarketName }: GridMarket) {
   const config: QueryConfig<GridListEntry[]> = queryConfigRealtimeMake<GridListEntry[]>({
     queryKey: queryKeyMake(gridListQuery, { market, tradeMarketName }),
+    fedBy: [tradeOwnLine],
+    canAsk: true,
     queryFn: (context) =>
       tradeOwnFeed<GridListEntry[], TradeOrderUpdate>(
         {
@@ -69,6 +74,8 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
       .reduce((list, update) => list && updateGridOrders(list, update, list[0]!.market), orders);
   const config: QueryConfig<GridOrders> = queryConfigRealtimeMake<GridOrders>({
     queryKey: queryKeyMake(gridOrderListQuery, { gridId, market }),
+    fedBy: [tradeOwnLine],
+    canAsk: true,
     queryFn: (context) =>
       tradeOwnFeed<GridOrders, TradeOrderUpdate>(
         {
@@ -100,10 +107,12 @@ export function gridPlaceMutation(market: GridMarket) {
   return mutationConfigMake({
     mutationKey: queryKeyMake(gridPlaceMutation, market),
     mutationFn: (body: GridParams) => httpPost<GridListEntry>(PATH, body),
-    changes: [],
-    onSuccess: (grid) => {
+    changes: [gridListQuery],
+    onSuccess: (answer, params) => {
+      const { createdAt, externalId, openCount } = answer;
       // One that was filled at once has ended already, and to cancel one without its id would cancel all.
-      if (grid.openCount === 0 || !grid.externalId) return;
+      if (!externalId || !createdAt || !openCount) return;
+      const grid = { ...params, ...answer, createdAt, externalId, openCount };
       queryUpdate<GridListEntry[]>(gridListQuery(market), (list) => updateGridPlace(list, grid));
     },
   });

@@ -5,6 +5,7 @@ import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigReal
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { currencyListQuery } from '../core/currencyListQuery';
 import {
@@ -18,6 +19,7 @@ import { balanceCollateralSub } from './balanceCollateralSub';
 export function balanceCollateralQuery(): QueryConfig<BalanceCollateral> {
   return queryConfigRealtimeMake<BalanceCollateral>({
     queryKey: queryKeyMake(balanceCollateralQuery),
+    fedBy: [tradeOwnLine],
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const currencies = await queryDependsOn(currencyListQuery(), { scope });

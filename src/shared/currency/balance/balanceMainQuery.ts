@@ -7,6 +7,7 @@ import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
 import { type BalanceMain, balanceMainApply } from './balanceMain';
@@ -55,6 +56,8 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
         throw error;
       }
     },
+    fedBy: [eventLine, tradeLine],
+    canAsk: true,
     meta: { holdings: 'balance' },
     // No event tells how much of a balance can't be spent yet.
     refetchInterval: QUERY_MINUTE,

@@ -7,6 +7,7 @@ import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { balanceSnapshotMake } from './balanceSnapshot';
@@ -55,6 +56,8 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
         throw error;
       }
     },
+    fedBy: [tradeOwnLine],
+    canAsk: true,
     meta: { holdings: 'balance' },
   });
 }

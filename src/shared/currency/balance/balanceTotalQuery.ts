@@ -9,6 +9,7 @@ import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { eventLine, tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { endAll } from '#/shared/other/core/endAll';
@@ -40,6 +41,8 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
         throw error;
       }
     },
+    fedBy: [eventLine, tradeOwnLine],
+    canAsk: true,
     meta: { holdings: 'balance' },
     // What bots earn reaches no stream.
     refetchInterval: QUERY_MINUTE,

@@ -7,6 +7,7 @@ import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigReal
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 
@@ -26,6 +27,8 @@ const bonusExpiredSub = new SocketBackSimpleSubscription<{ bonusId: BalanceBonus
 export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
   return queryConfigRealtimeMake<BalanceBonus[]>({
     queryKey: queryKeyMake(balanceBonusListQuery),
+    fedBy: [eventLine, tradeLine],
+    canAsk: true,
     queryFn: async (context) => {
       const bonuses = await httpRead<BalanceBonus[]>(context, '/v2/bonuses');
       const data = recordsWhole(bonuses, ['id']);

@@ -11,6 +11,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import type { SocketTradeRequest } from '#/shared/api/core/socket/socketTradeFrame';
 import { SocketTradeError } from '#/shared/api/core/socketTrade/SocketTradeError';
 import { SocketTradeSimpleSubscription } from '#/shared/api/core/socketTrade/SocketTradeSimpleSubscription';
@@ -74,6 +75,7 @@ function borrowActiveMake(record: BorrowPositionRecord, currencies: CurrencyCach
 export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
   return queryConfigRealtimeMake<BorrowActive[]>({
     queryKey: queryKeyMake(borrowActiveListQuery),
+    fedBy: [tradeOwnLine],
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const currencies = await queryDependsOn(currencyListQuery(), { scope });

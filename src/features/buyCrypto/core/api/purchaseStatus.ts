@@ -41,6 +41,8 @@ const cryptoBuyStatusSub = new SocketBackSimpleSubscription<BuyCryptoDepositStat
 export function buyCryptoDepositStatusQuery(): QueryConfig<KnownPurchase[]> {
   return queryConfigRealtimeMake<KnownPurchase[]>({
     queryKey: queryKeyMake(buyCryptoDepositStatusQuery),
+    // Each open purchase is asked for, too.
+    fedBy: [],
     queryFn: async () => {
       const arrived: BuyCryptoDepositStatus[] = [];
       const unsubscribe = socketBackSubscribe(cryptoBuyStatusSub, {

@@ -7,6 +7,7 @@ import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigReal
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -46,6 +47,8 @@ export function zenIsConnected(challenge: ZenChallenge | undefined): boolean {
 export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
   return queryConfigRealtimeMake<ZenChallenge>({
     queryKey: queryKeyMake(paymentZenChallengeQuery),
+    fedBy: [eventLine, tradeLine],
+    canAsk: true,
     queryFn: async (context) => {
       let latest: ZenChallengeUpdate | undefined;
       let isReady = false;

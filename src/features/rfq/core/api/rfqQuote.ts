@@ -1,4 +1,5 @@
 // A user's one quote: whether they may have it, how it stands, and how it is made and given up.
+
 import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -10,6 +11,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { kycStatusUpdateSub } from '#/shared/api/core/socketEvent/kycStatusUpdateSub';
 import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
@@ -73,6 +75,8 @@ function activeQuoteListen(subscription: SocketBackSimpleSubscription): () => vo
 export function rfqActiveQuoteQuery(): QueryConfig<RfqActiveQuote> {
   return queryConfigRealtimeMake<RfqActiveQuote>({
     queryKey: queryKeyMake(rfqActiveQuoteQuery),
+    fedBy: [eventLine, tradeLine],
+    canAsk: true,
     queryFn: async (context) => {
       const data = await httpRead<RfqActiveQuote>(context, `${RFQ_PATH}/quote`);
       return { data, unsubscribe: noop };

@@ -45,6 +45,8 @@ export function supportVipChatClientQuery(): QueryConfig<UserChatClient> {
   return queryConfigRealtimeMake({
     ...SUPPORT_VIP_CHAT_QUERY,
     queryKey: queryKeyMake(supportVipChatClientQuery),
+    // The chat has a connection of its own.
+    fedBy: [],
     queryFn: async () => (await import('./vipChatClient')).supportVipChatClientStart(),
     onRefresh: async () => {},
   });
@@ -78,6 +80,8 @@ export function supportVipChatStateQuery(): QueryConfig<ChatClientState> {
   return queryConfigRealtimeMake({
     ...SUPPORT_VIP_CHAT_QUERY,
     queryKey: queryKeyMake(supportVipChatStateQuery),
+    // The chat has a connection of its own.
+    fedBy: [],
     queryFn: async (context) => {
       let followed = await supportVipChatClientGet(context);
       // Observed during the wait too: an entry that nobody watches goes, and its client with it.

@@ -30,6 +30,8 @@ export function tradeCollateralInfoQuery({
 }): QueryConfig<TradeCollateralInfo> {
   const config: QueryConfig<TradeCollateralInfo> = queryConfigRealtimeMake<TradeCollateralInfo>({
     queryKey: queryKeyMake(tradeCollateralInfoQuery, { isFutures }),
+    // It asks every few seconds by itself.
+    fedBy: [],
     queryFn: async (context) => {
       const markets = await queryDependsOn(marketListQuery(), {
         scope: apiScopeFromQuery(context),

@@ -28,6 +28,8 @@ export function tradeCollateralMaxAmountQuery(
 ): QueryConfig<number> {
   const config: QueryConfig<number> = queryConfigRealtimeMake<number>({
     queryKey: queryKeyMake(tradeCollateralMaxAmountQuery, params),
+    // It asks every few seconds by itself.
+    fedBy: [],
     queryFn: async () =>
       tradeMarginFigureFeed({
         config,

@@ -5,6 +5,7 @@ import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
@@ -60,6 +61,7 @@ export function tradeOrderConditionalListQuery(): QueryConfig<TradeOrderConditio
   const config: QueryConfig<TradeOrderConditionalList> =
     queryConfigRealtimeMake<TradeOrderConditionalList>({
       queryKey: queryKeyMake(tradeOrderConditionalListQuery),
+      fedBy: [tradeOwnLine],
       queryFn: async (context) => {
         const scope = apiScopeFromQuery(context);
         const markets = await queryDependsOn(marketListQuery(), { scope });

@@ -4,6 +4,7 @@ import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigReal
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { jsonRpcResponseIsError } from '#/shared/api/core/socket/socketTradeFrame';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import type { TradeDeal } from './TradeDeal';
@@ -15,6 +16,7 @@ const DEALS_MAX = 100;
 export function tradeDealHistoryQuery(market: string): QueryConfig<TradeDeal[]> {
   const config = queryConfigRealtimeMake<TradeDeal[]>({
     queryKey: queryKeyMake(tradeDealHistoryQuery, market),
+    fedBy: [tradeLine],
     queryFn: async () => {
       /** Lists not written yet, the latest last. */
       let received: TradeDeal[][] = [];

@@ -3,6 +3,7 @@ import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { TradeMarketSubscription } from '../feed/TradeMarketSubscription';
 import {
@@ -34,6 +35,7 @@ const tradePremiumIndexSub = new TradePremiumIndexSubscription();
 export function tradePremiumIndexQuery(tradeMarketName: string): QueryConfig<TradePremiumIndex> {
   const config = queryConfigRealtimeMake<TradePremiumIndex>({
     queryKey: queryKeyMake(tradePremiumIndexQuery, tradeMarketName),
+    fedBy: [tradeLine],
     queryFn: async () => {
       let pending: TradePremiumIndex | undefined;
       const unsubscribe = socketTradeSubscribe(tradePremiumIndexSub, {

@@ -40,7 +40,7 @@ export async function tradeOrderListFetch(
   const ask = async (offset: number, limit: number) => {
     const request = tradeOrderQuery({ market, offset, limit });
     const page = await socketTradeExecute<TradePage<TradeOrderSocket>>(request, { scope, socket });
-    total ??= page.total;
+    total ??= Number(page.total);
     return page;
   };
   try {

@@ -82,7 +82,7 @@ async function totalAsk({
   const { total } = await socketTradeExecute<{ total: number }>(
     tradeOrderQuery({ market, offset: 0, limit: 1 }),
   );
-  return { tag: TradeOrderCacheTag.Total, total, lastPutTime };
+  return { tag: TradeOrderCacheTag.Total, total: Number(total), lastPutTime };
 }
 
 /** What guards a whole position guards only a part of it once the position has grown. */

@@ -8,6 +8,7 @@ import {
 } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { tradeOwnFeed } from '../feed/tradeOwnFeed';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
@@ -26,6 +27,7 @@ export function tradeOrderListQuery(
   const isWhole = tradeOrderListFilterIsEmpty(filter);
   const config: QueryConfig<TradeOrderCache> = queryConfigRealtimeMake<TradeOrderCache>({
     queryKey: queryKeyMake(tradeOrderListQuery, isWhole ? {} : filter),
+    fedBy: [tradeOwnLine],
     queryFn: async (context) => {
       const markets = await queryDependsOn(marketListQuery(), {
         scope: apiScopeFromQuery(context),
@@ -51,6 +53,7 @@ export function tradeOrderListQuery(
 export function tradeOrderListMarketQuery(market: string): QueryConfig<TradeOrderCache> {
   const config: QueryConfig<TradeOrderCache> = queryConfigRealtimeMake<TradeOrderCache>({
     queryKey: queryKeyMake(tradeOrderListMarketQuery, { market }),
+    fedBy: [tradeOwnLine],
     queryFn: async (context) => {
       const markets = await queryDependsOn(marketListQuery(), {
         scope: apiScopeFromQuery(context),

@@ -3,6 +3,7 @@ import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import type { SocketTradeRequest } from '#/shared/api/core/socket/socketTradeFrame';
 import { SocketTradeSimpleSubscription } from '#/shared/api/core/socketTrade/SocketTradeSimpleSubscription';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
@@ -29,6 +30,7 @@ type TradeAdlQuantileMap = ReadonlyMap<string, TradeAdlQuantile>;
 export function tradeAdlQuantileQuery(): QueryConfig<TradeAdlQuantileMap> {
   const config: QueryConfig<TradeAdlQuantileMap> = queryConfigRealtimeMake<TradeAdlQuantileMap>({
     queryKey: queryKeyMake(tradeAdlQuantileQuery),
+    fedBy: [tradeOwnLine],
     queryFn: async () => {
       let quantiles = new Map<string, TradeAdlQuantile>();
       let didChange = false;

@@ -4,6 +4,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { TradeOwnSubscription } from '../feed/TradeOwnSubscription';
@@ -56,6 +57,7 @@ export function tradePositionRead(id: TradePosition['id']): RecordRead<TradePosi
 export function tradePositionListQuery(): QueryConfig<TradePositionList> {
   const config: QueryConfig<TradePositionList> = queryConfigRealtimeMake<TradePositionList>({
     queryKey: queryKeyMake(tradePositionListQuery),
+    fedBy: [tradeOwnLine],
     queryFn: (context) =>
       tradeOwnFeed<TradePositionList, TradePositionUpdate>(
         {

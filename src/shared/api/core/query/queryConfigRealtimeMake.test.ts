@@ -1,10 +1,11 @@
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { HttpError } from '../error/HttpError';
+import { SocketLine, SocketSilentError } from '../socket/SocketLine';
 import { phantomData } from './phantomData';
 import { queryClient } from './queryClient';
 import { type QueryRealtimeAnswer, queryConfigRealtimeMake } from './queryConfigRealtimeMake';
 import { queryFetch } from './queryFetch';
-import { queryGet } from './queryGet';
+import { queryGet, queryGetState } from './queryGet';
 import { queryInvalidate } from './queryInvalidate';
 import { queryKeyMake } from './queryKeyMake';
 import { queryCacheNotifyOnRemove, queryRealtimeStore } from './queryRealtimeStore';
@@ -13,16 +14,25 @@ import { queryUpdate } from './queryUpdate';
 
 type Answer = QueryRealtimeAnswer<number | null>;
 
-function priceQuery(queryFn: () => Promise<Answer>, subscribeFn?: () => () => void) {
+let line: SocketLine;
+
+function priceQuery(
+  queryFn: () => Promise<Answer>,
+  options: { canAsk?: boolean; subscribeFn?: () => () => void } = {},
+) {
   return queryConfigRealtimeMake<number | null>({
     queryKey: queryKeyMake(priceQuery, {}),
     queryFn,
-    subscribeFn,
+    fedBy: [line],
     enabled: true,
+    ...options,
   });
 }
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  line = new SocketLine();
+});
 afterEach(() => {
   queryClient.clear();
   queryRealtimeStore.clear();
@@ -58,10 +68,9 @@ test('a newer fetch ends the older feed, even one whose answer comes late', asyn
   const first = promiseMake<Answer>();
   const stops = { first: jest.fn(), second: jest.fn(), extra: jest.fn() };
   const answers = [first.value, Promise.resolve({ data: 2, unsubscribe: stops.second })];
-  const config = priceQuery(
-    () => answers.shift() as Promise<Answer>,
-    () => stops.extra,
-  );
+  const config = priceQuery(() => answers.shift() as Promise<Answer>, {
+    subscribeFn: () => stops.extra,
+  });
   const context = { queryKey: config.queryKey, signal: new AbortController().signal };
   const fetchNow = config.queryFn as (context: object) => Promise<number | null>;
 
@@ -102,4 +111,69 @@ test('the feed ends when its entry leaves the cache', async () => {
   await jest.advanceTimersByTimeAsync(1_500);
   expect(stop).toHaveBeenCalledTimes(1);
   unfollow();
+});
+
+const answer = async () => ({ data: 1, unsubscribe: () => {} });
+const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
+
+test('what a silent line fed isn’t known, until the line is back', async () => {
+  const config = priceQuery(answer);
+  const stop = querySubscribe(config);
+  line.heard();
+  await seconds(1);
+  // A reconnection takes a moment, also in several tries.
+  line.lost();
+  await seconds(10);
+  line.lost();
+  expect(queryGet(config)).toBe(1);
+  await seconds(6);
+  expect(queryGetState(config)).toMatchObject({ data: undefined, status: 'error' });
+  expect(queryGetState(config)?.error).toBeInstanceOf(SocketSilentError);
+
+  line.heard();
+  await seconds(1);
+  expect(queryGetState(config)).toMatchObject({ data: 1, status: 'success' });
+  stop();
+});
+
+test('nobody waits for a line that was never there', async () => {
+  const config = priceQuery(() => new Promise(() => {}));
+  const stop = querySubscribe(config);
+  line.lost();
+  await seconds(16);
+  expect(queryGetState(config)).toMatchObject({ fetchStatus: 'idle', status: 'error' });
+  stop();
+});
+
+test('what can be asked for is read every few seconds while its line is silent, and only then', async () => {
+  const ask = jest.fn(answer);
+  const config = priceQuery(ask, { canAsk: true });
+  const stop = querySubscribe(config);
+  line.heard();
+  await seconds(60);
+  expect(ask).toHaveBeenCalledTimes(1);
+  line.lost();
+  await seconds(61);
+  expect(ask).toHaveBeenCalledTimes(5);
+  expect(queryGet(config)).toBe(1);
+  line.heard();
+  await seconds(60);
+  expect(ask.mock.calls.length).toBeLessThan(7);
+  stop();
+});
+
+test('the phone’s sleep and its time in a pocket count for nothing', async () => {
+  line.heard();
+  line.lost();
+  await seconds(14);
+  line.resume();
+  await seconds(14);
+  expect(line.isSilent).toBe(false);
+  const now = performance.now();
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(now + 60_000);
+  await seconds(1);
+  clock.mockRestore();
+  expect(line.isSilent).toBe(false);
+  await seconds(15);
+  expect(line.isSilent).toBe(true);
 });

@@ -1,9 +1,12 @@
 import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
+import { type SocketLine, SocketSilentError } from '../socket/SocketLine';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput } from './queryConfig';
 import { queryDataKeep } from './queryDataShare';
-import { QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
+import { QUERY_FOLLOWED, QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
+import { queryForget } from './queryForget';
 import { queryGet } from './queryGet';
+import { queryInvalidate, queryInvalidateLive } from './queryInvalidate';
 import { queryKeyHash } from './queryKeyMake';
 import { queryMetaIsPersisted } from './queryMeta';
 import { queryRealtimeReplace, queryRealtimeStop, queryRealtimeStore } from './queryRealtimeStore';
@@ -23,6 +26,13 @@ type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 
   queryFn: (context: QueryFunctionContext<QueryKey>) => Promise<QueryRealtimeAnswer<Data>>;
   /** A further live subscription that lasts as long as the one of `queryFn`. */
   subscribeFn?: () => () => void;
+  /**
+   * What keeps it current. While one of these is silent, the data isn't known: there is none, and the
+   * query has failed with a `SocketSilentError`, until the line is back.
+   */
+  fedBy: readonly SocketLine[];
+  /** `queryFn` asks over HTTP: meanwhile it does so now and then, and the data stays. */
+  canAsk?: boolean;
 };
 
 type Feed = { isClosed: boolean };
@@ -58,9 +68,23 @@ function waitForFeed<Data>(queryKey: QueryKey, feed: Feed, signal: AbortSignal):
 export function queryConfigRealtimeMake<Data>({
   subscribeFn,
   queryFn,
+  fedBy,
+  canAsk = false,
   ...config
 }: QueryConfigRealtimeInput<Data>): QueryConfig<Data> {
   const { queryKey, meta, refetchInterval } = config;
+  const isSilent = () => fedBy.some((line) => line.isSilent);
+
+  const onLineChange = () => {
+    if (canAsk) {
+      // Once the line is back, each subscription makes up for what it missed.
+      if (isSilent()) void queryInvalidate(config);
+    } else if (isSilent()) {
+      queryForget(queryKey);
+    } else {
+      void queryInvalidateLive(config);
+    }
+  };
 
   async function fetchRealtime(context: QueryFunctionContext<QueryKey>): Promise<Data> {
     const hash = queryKeyHash(queryKey);
@@ -68,13 +92,14 @@ export function queryConfigRealtimeMake<Data>({
 
     const feed: Feed = { isClosed: false };
     let unsubscribe: (() => void) | undefined;
-    const unsubscribeExtra = subscribeFn?.();
+    const stops = [subscribeFn?.(), ...fedBy.map((line) => line.listen(onLineChange))];
     const stop = () => {
       feed.isClosed = true;
       unsubscribe?.();
-      unsubscribeExtra?.();
+      for (const each of stops) each?.();
     };
     queryRealtimeReplace(hash, stop);
+    if (!canAsk && isSilent()) throw new SocketSilentError();
     // A fetch that is given up leaves what was there before, which nothing feeds any more.
     context.signal.addEventListener('abort', () =>
       queryClient.getQueryCache().get(hash)?.invalidate(),
@@ -101,6 +126,7 @@ export function queryConfigRealtimeMake<Data>({
     // Nothing feeds what failed to load.
     refetchInterval: (entry) =>
       queryRetryInterval(entry) ||
+      (canAsk && isSilent() && QUERY_FOLLOWED) ||
       (typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval),
     staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
     queryFn: fetchRealtime,

@@ -13,6 +13,7 @@ import {
   socketTradeNetworkChange,
 } from '../socketTrade/socketTradeNetworkChange';
 import { socketTradeShared } from '../socketTrade/socketTradeShared';
+import { SocketLine } from './SocketLine';
 
 /**
  * Holds the sockets' updates back while nobody sees the app, and replaces connections that a change
@@ -37,6 +38,7 @@ export function socketsWatch(): () => void {
   };
   const resume = () => {
     clearTimeout(closeTimeout);
+    for (const line of SocketLine.all) line.resume();
     // A phone that slept ran no timers, and networks drop silent connections without a word: prices
     // and balances would stand still.
     if (Date.now() - pausedAt >= DURATION_MINUTE) {

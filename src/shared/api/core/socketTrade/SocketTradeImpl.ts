@@ -1,6 +1,7 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { type ApiScope, apiScopeCompat } from '../http/apiScope';
+import type { SocketLine } from '../socket/SocketLine';
 import type { SocketTradeSubscription } from '../socket/SocketSubscription';
 import { SocketSubscriptionStore } from '../socket/SocketSubscriptionStore';
 import { socketCallGuard } from '../socket/socketCallGuard';
@@ -36,12 +37,15 @@ export type SocketTradeOptions = {
   isCommitAllowed: boolean;
   /** Subscribed on the next open; the socket goes on using this very set. */
   subscriptions: Set<SocketTradeSubscription>;
+  /** Told whether anything comes: for everybody, and for the user. */
+  lines?: { all: SocketLine; own: SocketLine };
 };
 
 /** The connection to the exchange's trade socket, and what waits for it or for its authorisation. */
 export class SocketTradeImpl {
   readonly store = new SocketSubscriptionStore<SocketTradeSubscription>();
   readonly subscriptionQueue: Set<SocketTradeSubscription>;
+  private readonly lines: SocketTradeOptions['lines'];
   private readonly requests: SocketTradeRequests;
   private readonly authorizer: SocketTradeAuthorizer;
 
@@ -61,6 +65,7 @@ export class SocketTradeImpl {
   ) {
     this.didConnect = options.didConnect;
     this.subscriptionQueue = options.subscriptions;
+    this.lines = options.lines;
     this.authorizationState = options.isAuthorizeAllowed
       ? SocketTradeAuthorizationState.Allowed
       : SocketTradeAuthorizationState.NotAllowed;
@@ -88,6 +93,7 @@ export class SocketTradeImpl {
     clearTimeout(this.reconnectTimeout);
     this.isActive = true;
     this.lastConnect = performance.now();
+    this.lines?.all.lost();
     this.transport.connect();
   }
 
@@ -115,6 +121,8 @@ export class SocketTradeImpl {
     if (this.isActive) this.transport.close();
     this.isActive = false;
     this._isConnected = false;
+    this.lines?.all.lost();
+    if (this.authorizationState === SocketTradeAuthorizationState.Allowed) this.lines?.own.lost();
 
     this.requests.drop({ keepRequestQueue });
 
@@ -174,12 +182,14 @@ export class SocketTradeImpl {
   async authorizeAllow(): Promise<void> {
     if (!this.canAuthorize()) return;
     this.authorizationState = SocketTradeAuthorizationState.Allowed;
+    this.lines?.own.lost();
     if (this._isConnected) await this.authorizer.authorize();
   }
 
   authorizeForbid(): void {
     const wasActive = this.isActive;
     this.authorizationState = SocketTradeAuthorizationState.NotAllowed;
+    this.lines?.own.rest();
     this.authorizer.retryCountReset();
     this.disconnect({ keepRequestQueue: false });
     for (const subscription of [...this.subscriptionQueue]) {
@@ -190,6 +200,7 @@ export class SocketTradeImpl {
 
   handleAuthorize(): void {
     this.authorizationState = SocketTradeAuthorizationState.Success;
+    this.lines?.own.heard();
     this.authorizer.retryCountReset();
     this.requests.queueSend(() => true);
     for (const subscription of [...this.subscriptionQueue]) this.subscriptionDequeue(subscription);
@@ -228,6 +239,7 @@ export class SocketTradeImpl {
   }
 
   handleMessage(frame: SocketTradeFrame): void {
+    this.lines?.all.heard();
     if (jsonRpcMessageIsUpdate(frame)) this.store.delegateMessage(frame.method, frame);
     else this.requests.handleResponse(frame);
   }

@@ -1,0 +1,86 @@
+import { appStateGet } from '#/platform/appState';
+import { durationFromSeconds } from '#/shared/time/duration';
+
+/** A lost connection is usually back by then, with what was missed. */
+const RETURN_TIME = durationFromSeconds(15);
+/** A timer that is later than this slept, with the phone or the page. */
+const SLEEP_MIN = durationFromSeconds(1);
+
+/** What only a socket tells can't be known: nothing comes over it. */
+export class SocketSilentError extends Error {
+  override readonly name = 'SocketSilentError';
+}
+
+/** Whether what the exchange pushes over one of its sockets reaches the app. */
+export class SocketLine {
+  static readonly all: SocketLine[] = [];
+
+  private state: 'idle' | 'open' | 'lost' | 'silent' = 'idle';
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly listeners = new Set<() => void>();
+
+  constructor() {
+    SocketLine.all.push(this);
+  }
+
+  get isOpen(): boolean {
+    return this.state === 'open';
+  }
+
+  /** Lost for longer than a reconnection takes, or never there: what it fed is old. */
+  get isSilent(): boolean {
+    return this.state === 'silent';
+  }
+
+  /** Tells when it falls silent, and when something comes again. Returns the way to stop. */
+  listen(listener: () => void): () => void {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  }
+
+  /** Something has come over it. */
+  heard(): void {
+    if (this.state !== 'open') this.become('open');
+  }
+
+  /** Its connection is gone or still to come. */
+  lost(): void {
+    if (this.state === 'silent' || this.state === 'lost') return;
+    this.become('lost');
+    this.count();
+  }
+
+  /** Nobody waits for anything. */
+  rest(): void {
+    this.become('idle');
+  }
+
+  /** The app was out of sight: connections may have ended meanwhile, and come back now. */
+  resume(): void {
+    if (this.state === 'lost') this.count();
+  }
+
+  private become(state: typeof this.state): void {
+    const wasSilent = this.isSilent;
+    clearTimeout(this.timer);
+    this.state = state;
+    if (this.isSilent !== wasSilent) for (const listener of [...this.listeners]) listener();
+  }
+
+  private count(): void {
+    clearTimeout(this.timer);
+    const due = performance.now() + RETURN_TIME;
+    this.timer = setTimeout(() => {
+      const hasSlept = performance.now() > due + SLEEP_MIN;
+      if (hasSlept || appStateGet() !== 'active') this.count();
+      else this.become('silent');
+    }, RETURN_TIME);
+  }
+}
+
+/** Prices and whatever else everybody may see. */
+export const tradeLine = new SocketLine();
+/** The user's own orders, positions, loans and balances: the same socket, once it knows who they are. */
+export const tradeOwnLine = new SocketLine();
+/** The account's events. Their socket can't tell a blocked line from an uneventful one; the other can. */
+export const eventLine = new SocketLine();
