@@ -182,19 +182,6 @@ test('an order placed over HTTP is seen on the socket, in the balances and in th
   }
 });
 
-test('the answer to an order tells what of it nobody could fill', async () => {
-  const me = browser();
-  await me.post('/__control/sign-in', {});
-  const market = 'LTC_USDT';
-  const spend = async (amount: string) =>
-    me.post('/v2/trade/spot/market', { amount, market, side: 2 });
-  await control('book', { market, book: { asks: [['70', '4']], bids: [] } });
-  expect(await spend('400')).toMatchObject({ amount: '400', unfilled: '120' });
-  // Less than a step costs is no shortage.
-  await control('book', { market, book: { asks: [['70', '4']], bids: [] } });
-  expect(await spend('100.001')).not.toHaveProperty('unfilled');
-});
-
 test('a position opened over HTTP shows in the list, the margin and its guards', async () => {
   const me = browser();
   await me.post('/__control/sign-in', {});

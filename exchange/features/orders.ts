@@ -10,7 +10,6 @@ import { amountRead } from '../engine/ledger';
 import { unitsDecimal, unitsFloor } from '../engine/market/units';
 import type { Market } from '../engine/markets';
 import { hasLimit, isStop, type OrderDraft, type OrderKind } from '../engine/trading/Order';
-import { placedRecord } from '../server/orderRecords';
 import type { Routes } from '../server/routes';
 
 type Body = Record<string, unknown>;
@@ -92,7 +91,7 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
 export function ordersRoutes({ delete: remove, post }: Routes, { markets, trading }: Exchange) {
   const marketRead = (name: unknown) => markets.find(name) ?? failField('market', 'Unknown market');
 
-  const place = (draft: OrderDraft) => placedRecord(trading.place(draft), trading);
+  const place = (draft: OrderDraft) => ({ orderId: trading.place(draft).id });
 
   for (const mode of MODES) {
     for (const kind of KINDS) {

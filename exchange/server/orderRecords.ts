@@ -3,7 +3,6 @@ import type {
   TradeConditionalOrderOto,
 } from '#/features/trade/core/order/TradeConditionalOrder';
 import type { TradeOrderSocket } from '#/features/trade/core/order/TradeOrder';
-import type { TradeOrderPlaced } from '#/features/trade/core/order/TradeOrderPlaced';
 import {
   TradeOrderTypeTrade,
   TradeOrderUpdateType,
@@ -68,13 +67,6 @@ export function orderRecord(order: Order): TradeOrderSocket {
     stop_loss: order.stopLoss ? price(order.stopLoss) : null,
     isOco: order.pair !== null && !order.tpsl,
   };
-}
-
-/** What became of a new order, as far as its answer tells. */
-export function placedRecord(order: Order, { dealing }: Trading): TradeOrderPlaced {
-  const { amount, left } = orderRecord(order);
-  const isShort = order.isFinished && dealing.isShort(order);
-  return { orderId: order.id, ...(isShort && { amount, unfilled: left }) };
 }
 
 export function pairRecord({

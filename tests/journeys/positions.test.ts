@@ -136,3 +136,11 @@ test('a position that an order goes on filling can be closed', async () => {
   await closing;
   await page.getByTestId('TradePositionCloseModal').waitFor({ state: 'detached' });
 });
+
+test('closing a position that others take only a part of tells how much stays open', async () => {
+  const { page } = await holderOpen('thin');
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '4']] } });
+  await page.getByTestId('ClosePosition').click();
+  await page.getByTestId('ClosePositionConfirm').click();
+  await page.getByText('4 LTC of 10 LTC are closed, and 6 LTC stay open').waitFor();
+});

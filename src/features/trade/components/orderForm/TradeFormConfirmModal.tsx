@@ -25,7 +25,7 @@ import {
 import type { Side } from '../../core/Side';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
-import type { TradeOrderShortfall } from '../../utils/orderForm/tradeOrderShortfall';
+import type { TradeOrderGap } from '../../utils/orderForm/tradeOrderShortfall';
 import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
@@ -44,7 +44,7 @@ export type TradeFormConfirmPayload = {
   market: MarketMeta;
   mode: TradeMode;
   /** Places the order. */
-  onSubmit: () => Promise<TradeOrderShortfall | undefined>;
+  onSubmit: () => Promise<TradeOrderGap | undefined>;
   /** Given where the exchange can tell beforehand what a market order would bring. */
   preMatch?: TradeFormPreMatchOrder;
   /** Given for orders whose price is known. */
@@ -59,7 +59,7 @@ export function TradeFormConfirmModal({
   onReject,
   onResolve,
   payload: order,
-}: ModalProps<TradeFormConfirmPayload, TradeOrderShortfall | undefined>) {
+}: ModalProps<TradeFormConfirmPayload, TradeOrderGap | undefined>) {
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
   const { atBest, limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;

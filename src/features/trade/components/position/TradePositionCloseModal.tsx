@@ -4,6 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { ANNOUNCED } from '#/platform/announced';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -15,6 +16,7 @@ import {
   Styles,
   Text,
   toastErrorShow,
+  toastInfoShow,
   toastSuccessShow,
   useStyles,
   VTable,
@@ -22,7 +24,9 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
+import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
+import { tradeOrderEndAwait } from '../../core/order/placement/tradeOrderEndAwait';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
 import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
 import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
@@ -34,22 +38,50 @@ import {
   tradePositionPnlAt,
   tradePositionSize,
 } from '../../core/position/tradePositionFigures';
+import { tradePositionRead } from '../../core/position/tradePositionListQuery';
 import { useTradePosition } from '../../core/position/useTradePosition';
 import { Side, tradeSideFlip } from '../../core/Side';
 import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
-import { tradeOrderShortfall } from '../../utils/orderForm/tradeOrderShortfall';
 import { useTradePositionMarket } from './useTradePositionMarket';
 
-/** A market order of the same size the other way. */
-function closeOrder({ amount, position_side }: TradePosition, market: MarketMeta) {
-  return mutationExecute(tradeOrderMarketPlaceMutation(), {
-    amount: amount.replace('-', ''),
-    market: market.market,
-    mode: marketIntoCollateralMode(market),
-    positionSide: position_side,
-    // It may be closed already, from another phone or by its stop-loss.
-    reduceOnly: true,
-    side: tradeSideFlip(tradePositionSideGet(amount)),
+/** Milliseconds in which the exchange tells what it has left of a position, if it can be heard. */
+const PATIENCE = 3_000;
+
+/** Sends a market order of the same size the other way, and tells what that has closed. */
+async function positionClose(position: TradePosition, market: MarketMeta): Promise<void> {
+  const held = tradePositionSideGet(position.amount);
+  const side = tradeSideFlip(held);
+  const size = tradePositionSize(position);
+  const order = await tradeOrderEndAwait({ market: market.tradeMarketName, side }, () =>
+    mutationExecute(tradeOrderMarketPlaceMutation(), {
+      amount: size,
+      market: market.market,
+      mode: marketIntoCollateralMode(market),
+      positionSide: position.position_side,
+      // It may be closed already, from another phone or by its stop-loss.
+      reduceOnly: true,
+      side,
+    }),
+  );
+  if (order && Number(order.left) === 0) return toastSuccessShow(t('trade.closePosition.toast'));
+
+  // Others may have closed the rest, or nobody has told how the order ended. The position itself knows.
+  const unseen = sleep(PATIENCE).then(() => null);
+  const now = await Promise.race([tradePositionRead(position.id)(), unseen]).catch(() => null);
+  if (now === null) return toastInfoShow(t('trade.form.toast.unseen'));
+  if (!now || tradePositionSideGet(now.amount) !== held) {
+    return toastSuccessShow(t('trade.closePosition.toast'));
+  }
+  const format = (value: Decimal.Value) => formatMoney(value, market.stockTicker, { exact: true });
+  const left = tradePositionSize(now);
+  const amounts = {
+    amount: format(size),
+    filled: format(new Decimal(size).minus(left)),
+    left: format(left),
+  };
+  toastErrorShow(t('trade.closePosition.short.text', amounts), {
+    subject: 'position shortfall',
+    title: t('trade.closePosition.short.title'),
   });
 }
 
@@ -138,25 +170,11 @@ export function TradePositionCloseModal({
   const { data: position } = useTradePosition(id);
   // A second order would open a position the other way. So the sheet stays until the first is
   // answered, and leaves when its outcome is unknown.
-  const close = useAction(
-    async (held: TradePosition, market: MarketMeta) => {
-      const placed = await closeOrder(held, market);
-      const shortfall = tradeOrderShortfall(placed, market.stockTicker);
-      if (shortfall) {
-        toastErrorShow(t('trade.closePosition.short.text', shortfall), {
-          subject: 'position shortfall',
-          title: t('trade.closePosition.short.title'),
-        });
-      } else {
-        toastSuccessShow(t('trade.closePosition.toast'));
-      }
-    },
-    {
-      whereToLook: t('trade.closePosition.unknown'),
-      onDone: () => onResolve(),
-      onUnknown: () => onResolve(),
-    },
-  );
+  const close = useAction(positionClose, {
+    whereToLook: useWhereToLookLive(t('trade.closePosition.unknown')),
+    onDone: () => onResolve(),
+    onUnknown: () => onResolve(),
+  });
   return (
     <Modal
       isConfirmation

@@ -19,7 +19,7 @@ export function tradeFormatPrice(
   { formatPrice, t }: { formatPrice: (price: string) => string; t: Translator },
 ): string {
   if (!tradeOrderTypeIsLimit(order.type)) return t('trade.openOrders.field.priceEmpty');
-  if (order.price !== '0') return formatPrice(order.price);
+  if (Number(order.price) > 0) return formatPrice(order.price);
   const waitsAt = order.activation_price;
   return Number(waitsAt) > 0
     ? formatPrice(waitsAt)

@@ -23,7 +23,7 @@ export function tradeOrderGuessExecutionPrice({
   price,
   type,
 }: Pick<TradeOrderSocket, 'activation_price' | 'price' | 'type'>): string | undefined {
-  if (price !== '0') return price;
+  if (Number(price) > 0) return price;
   return tradeOrderTypeIsLimit(type) ? activation_price : undefined;
 }
 

@@ -15,9 +15,13 @@ import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderF
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
+import { tradeOrderEndAwait } from '../../core/order/placement/tradeOrderEndAwait';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
-import type { TradeOrderPlaced } from '../../core/order/TradeOrderPlaced';
-import { TradeFormOrderType, TradeOrderType } from '../../core/order/tradeOrderEnums';
+import {
+  TradeFormLimitFlag,
+  TradeFormOrderType,
+  TradeOrderType,
+} from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import {
   tradeSideExtendedIntoParts,
@@ -28,7 +32,7 @@ import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analyt
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeFormConfirmRows } from './tradeFormConfirmRows';
 import { tradeFormMarketShouldPreMatch } from './tradeFormMarketIsStock';
-import { type TradeOrderShortfall, tradeOrderShortfall } from './tradeOrderShortfall';
+import { type TradeOrderGap, tradeOrderShortfall } from './tradeOrderShortfall';
 import {
   type TradeOrderTicket,
   tradeOrderTicketIsStock,
@@ -158,6 +162,23 @@ function confirmationMake(
   };
 }
 
+/** Resolves with what the order has left undone; one that may wait has nothing to miss yet. */
+async function ticketPlace(ticket: Ticket): Promise<TradeOrderGap | undefined> {
+  const { market, side, type, values } = ticket;
+  const place = () => tradeOrderTicketPlace(ticket);
+  if (type !== TradeFormOrderType.Market && values.flag !== TradeFormLimitFlag.Ioc) {
+    await place();
+    return undefined;
+  }
+  const order = await tradeOrderEndAwait(
+    { market: market.tradeMarketName, side: tradeSideExtendedIntoParts(side).side },
+    place,
+  );
+  return order
+    ? tradeOrderShortfall(order, market, tradeOrderTicketIsStock(ticket))
+    : { kind: 'unseen' };
+}
+
 /**
  * Places the order that a form was submitted with, after the user has confirmed it; from the chart
  * at once. Rejects when no order was placed, and when nobody knows.
@@ -165,7 +186,7 @@ function confirmationMake(
 export async function tradeFormOrderSubmit(
   typed: Ticket,
   submission: TradeFormSubmission,
-): Promise<TradeOrderShortfall | undefined> {
+): Promise<TradeOrderGap | undefined> {
   const closable =
     typed.mode === TradeMode.Spot ? undefined : tradePositionClosable(typed.market, typed.side);
   const { guardsNote, ticket } = tradeOrderTicketFit(typed, closable);
@@ -178,9 +199,9 @@ export async function tradeFormOrderSubmit(
     submission.onPlaced?.();
   };
   const place = async () => {
-    let placed: TradeOrderPlaced;
+    let gap: TradeOrderGap | undefined;
     try {
-      placed = await tradeOrderTicketPlace(ticket);
+      gap = await ticketPlace(ticket);
     } catch (error) {
       tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
       if (apiOutcomeIsUnknown(error)) leave();
@@ -189,8 +210,7 @@ export async function tradeFormOrderSubmit(
     tradeCaptureFormSubmit(analytics);
     tradeOnboardingStoreActions().notifyOrderPlaced(tradeModeIntoTab(ticket.mode));
     leave();
-    const { moneyTicker, stockTicker } = ticket.market;
-    return tradeOrderShortfall(placed, tradeOrderTicketIsStock(ticket) ? stockTicker : moneyTicker);
+    return gap;
   };
 
   try {

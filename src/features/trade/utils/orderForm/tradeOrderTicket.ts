@@ -12,7 +12,6 @@ import {
   tradeOrderStopMarketPlaceMutation,
 } from '../../core/order/placement/tradeOrderPlacement';
 import { tradeFormBboTypeIntoApi } from '../../core/order/restriction/tradeOrderRestrictionStates';
-import type { TradeOrderPlaced } from '../../core/order/TradeOrderPlaced';
 import { TradeFormLimitFlag, TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeSideExtended,
@@ -94,7 +93,7 @@ function marketBody({
 }
 
 /** Sends the order to the exchange. Run it once for each confirmation of the user. */
-export async function tradeOrderTicketPlace(ticket: TradeOrderTicket): Promise<TradeOrderPlaced> {
+export async function tradeOrderTicketPlace(ticket: TradeOrderTicket): Promise<void> {
   const { mode, type, values } = ticket;
   const activationPrice = values.activationPrice ?? '';
   switch (type) {

@@ -56,9 +56,9 @@ test('says why an order was refused, and when nobody knows whether it was placed
 test('an order that ended early isn’t called placed', async () => {
   jest.mocked(toastErrorShow).mockClear();
   jest.mocked(toastSuccessShow).mockClear();
-  const shortfall = { amount: '1,000 USDT', filled: '468 USDT', left: '532 USDT' };
+  const gap = { kind: 'short', amount: '1,000 USDT', filled: '468 USDT' };
   const { result } = renderHook(() =>
-    useTradeForm<TradeFormValues>({ defaultValues: {}, onSubmit: async () => shortfall }),
+    useTradeForm<TradeFormValues>({ defaultValues: {}, onSubmit: async () => gap }),
   );
   await act(() => result.current.handleSubmit(undefined));
   expect(toastErrorShow).toHaveBeenCalledWith(

@@ -1,5 +1,6 @@
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import type { Action } from '#/shared/action/actionRun';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import {
   apiErrorGetMessage,
   apiOutcomeIsUnknown,
@@ -80,16 +81,16 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     ...options,
     onSubmit: async (submit) => {
       const placing = (async () => onSubmit?.(submit))();
-      const shortfall = await placing.catch((error) => {
+      const gap = await placing.catch((error) => {
         if (apiOutcomeIsUnknown(error)) amountClear(submit, location);
         return failureShow(submit as unknown as FormSubmit<Values>, error, location);
       });
       amountClear(submit, location);
-      tradeOrderPlacedShow(shortfall);
+      tradeOrderPlacedShow(gap);
     },
     action: {
       unknownTitle: t('trade.form.toast.unknown.title'),
-      whereToLook: t('trade.form.toast.unknown.text'),
+      whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
       ...action,
     },
     onSubmitInvalid: (submit) => {

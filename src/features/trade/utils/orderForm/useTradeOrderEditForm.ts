@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -149,7 +150,7 @@ export function useTradeOrderEditForm({
       toastSuccessShow(t('tradeEditOrder.success'));
     },
     action: {
-      whereToLook: t('trade.form.toast.unknown.text'),
+      whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
       onDone,
     },
   });

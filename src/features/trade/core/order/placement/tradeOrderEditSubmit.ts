@@ -44,7 +44,7 @@ export function tradeOrderHasActivation({
 
 /** Whether the order has a price of its own; one that follows the best price has none. */
 export function tradeOrderHasPrice({ price, type }: Pick<TradeOrder, 'price' | 'type'>): boolean {
-  return tradeOrderTypeIsLimit(type) && price !== '0';
+  return tradeOrderTypeIsLimit(type) && Number(price) > 0;
 }
 
 /** The change as the exchange takes it: only what an order of this type has. */

@@ -5,7 +5,6 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradePositionSide } from '../../position/TradePositionSide';
 import { Side } from '../../Side';
 import type { TradeOrderRestrictionBboRole } from '../restriction/TradeOrderRestrictionConfig';
-import type { TradeOrderPlaced } from '../TradeOrderPlaced';
 
 /** Prices of the orders that will guard the position; absent means none. */
 type Guards = { stopLoss?: string; takeProfit?: string };
@@ -73,8 +72,8 @@ type TradePositionTpslBody = {
 async function tradeOrderPlaceRequest<Body extends object>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
-): Promise<TradeOrderPlaced> {
-  return httpPost<TradeOrderPlaced>(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body);
+): Promise<void> {
+  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body);
 }
 
 export function tradeOrderLimitPlaceMutation() {

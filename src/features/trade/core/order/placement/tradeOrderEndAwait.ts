@@ -1,0 +1,44 @@
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { noop } from '#/shared/other/core/noop';
+import { promiseMake } from '#/shared/other/core/promiseMake';
+import { sleep } from '#/shared/other/core/sleep';
+import { tradeOrdersSub } from '../../openOrder/tradeOrdersSub';
+import type { Side } from '../../Side';
+import type { TradeOrderSocket } from '../TradeOrder';
+import { TradeOrderUpdateType } from '../tradeOrderEnums';
+import { tradeOrderTypeIsLimit, tradeOrderTypeIsStop } from '../tradeOrderTypes';
+
+/** Milliseconds from the answer to an order to the word of its end, which often comes first. */
+const PATIENCE = 3_000;
+
+/** Whether it trades at once or never. */
+function isInstant({ ioc, type }: TradeOrderSocket): boolean {
+  return ioc || !(tradeOrderTypeIsLimit(type) || tradeOrderTypeIsStop(type));
+}
+
+/**
+ * Places an order that waits for nothing. Only the stream of the user's orders tells how much of it was
+ * traded: resolves with the order as it has ended, or with nothing when no word of that comes.
+ */
+export async function tradeOrderEndAwait(
+  { market, side }: { /** Its name on the trade socket. */ market: string; side: Side },
+  place: () => Promise<unknown>,
+): Promise<TradeOrderSocket | undefined> {
+  const ended = promiseMake<TradeOrderSocket>();
+  const unsubscribe = socketTradeSubscribe(tradeOrdersSub, {
+    params: [market],
+    onCommit: noop,
+    onConnect: noop,
+    onMessage: ([type, order]) => {
+      const isOwn = order.side === side && isInstant(order);
+      if (type === TradeOrderUpdateType.Finish && isOwn) ended.resolve(order);
+    },
+  });
+  try {
+    await place();
+    const silence = sleep(tradeOrdersSub.isStreaming ? PATIENCE : 0).then(() => undefined);
+    return await Promise.race([ended.value, silence]);
+  } finally {
+    unsubscribe();
+  }
+}
