@@ -14,7 +14,6 @@ export function kybInfoQuery() {
     queryKey: queryKeyMake(kybInfoQuery),
     queryFn: (context) => httpRead<KybInfo>(context, '/v2/kyb/info'),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.kyb),
-    refetchInterval: false,
   });
 }
 

@@ -1,8 +1,11 @@
 import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { noop } from '#/shared/other/core/noop';
 import type { KycPoaStatus } from '../kycEnums';
 import type { KycTier } from '../kycTier';
 
@@ -27,14 +30,18 @@ function tierRead({ state, steps, ...tier }: KycTier): KycTier {
  * too and must be heard on every screen.
  */
 export function kycTierListQuery() {
-  return queryConfigMake({
+  return queryConfigRealtimeMake({
     queryKey: queryKeyMake(kycTierListQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<KycTier[]>(context, '/v2/tiers'), ['id', 'state'], () => ({
+    fedBy: [eventLine, tradeLine],
+    canAsk: true,
+    queryFn: async (context) => {
+      const tiers = await httpRead<KycTier[]>(context, '/v2/tiers');
+      const whole = recordsWhole(tiers, ['id', 'state'], () => ({
         conditions: [],
         title: FORMAT_MISSING,
-      })).map(tierRead),
-    refetchInterval: false,
+      }));
+      return { data: whole.map(tierRead), unsubscribe: noop };
+    },
   });
 }
 
@@ -71,7 +78,6 @@ export function kycPoaStatusQuery() {
       const data = await httpRead<{ status: KycPoaStatus }>(context, '/v2/kyc/poa/status');
       return data.status;
     },
-    refetchInterval: false,
     gcTime: 0,
   });
 }
