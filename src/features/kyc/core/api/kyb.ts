@@ -1,4 +1,4 @@
-import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -21,7 +21,8 @@ export function kybInfoQuery() {
 export function kybLinkGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kybLinkGenerateMutation),
-    mutationFn: () => httpPost<{ link: string }>('/v2/kyb/link', undefined, { acts: false }),
+    mutationFn: () =>
+      httpAsk<{ link: string }>({ method: 'POST', url: { path: '/v2/kyb/link' } }, ['link']),
     changes: [kybInfoQuery],
     changesAwaited: true,
   });
