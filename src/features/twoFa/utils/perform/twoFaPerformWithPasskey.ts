@@ -9,7 +9,7 @@ import type { TwoFaOperation } from './twoFaPerformTypes';
 /** Asks for a challenge, which a passkey can answer once. */
 function passkeyAuthenticationStart(): Promise<PasskeyChallenge> {
   const url = { path: '/v2/settings/passkeys/authentication/start' };
-  return httpAsk({ method: 'POST', url, body: {} }, ['challenge', 'rpId']);
+  return httpAsk({ method: 'POST', url, body: {} }, ['challenge']);
 }
 
 /** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */
