@@ -207,7 +207,14 @@ export function ActivitiesBorrowsTab() {
   const navigation = useNavigation();
   const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
   if (!loans && isError) {
-    return <LoadFailed onRetry={refetch} style={styles.state} title={t('borrow.active.failed')} />;
+    return (
+      <LoadFailed
+        onRetry={refetch}
+        style={styles.state}
+        text={t('borrow.active.failedText')}
+        title={t('borrow.active.failed')}
+      />
+    );
   }
   return (
     <ActivitiesListTab

@@ -1,3 +1,4 @@
+import { TradeListOld } from '#/features/trade/components/openOrder/TradeListOld';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BaseScrollView,
@@ -6,6 +7,7 @@ import {
   Screen,
   ScreenStateAbsent,
   SPACE,
+  Styles,
   useInsets,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -41,11 +43,18 @@ export function BorrowActiveTab() {
   const { bottom } = useInsets();
   const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
   if (!loans) {
-    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('borrow.active.failed')} />;
+    return (
+      <ScreenStateAbsent
+        queries={[{ isError, refetch }]}
+        text={t('borrow.active.failedText')}
+        title={t('borrow.active.failed')}
+      />
+    );
   }
   if (loans.length === 0) return <BorrowActiveEmpty />;
   return (
     <BaseScrollView contentContainerStyle={{ paddingBottom: bottom, paddingTop: SPACE.l }}>
+      {isError && <TradeListOld style={styles.old} />}
       {loans.map((loan) => (
         <BorrowActiveItem
           key={loan.asset}
@@ -56,3 +65,5 @@ export function BorrowActiveTab() {
     </BaseScrollView>
   );
 }
+
+const styles = Styles.create({ old: { marginBottom: SPACE.m, marginHorizontal: SPACE.l } });

@@ -2,6 +2,7 @@ import { balanceTransferMutation } from '#/features/balance/core/api/balanceTran
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { useAction } from '#/shared/action/useAction';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -124,7 +125,11 @@ function useBorrowTake() {
         );
       }
     },
-    { whereToLook: t('borrow.whereToLook'), onDone: outcomeShow, onUnknown: outcomeShow },
+    {
+      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
+      onDone: outcomeShow,
+      onUnknown: outcomeShow,
+    },
   );
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -71,7 +72,7 @@ export function BorrowFullyRepayScreen() {
       borrowRepayCaptureSuccess(ticker);
     },
     {
-      whereToLook: t('borrow.whereToLook'),
+      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
 import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -128,7 +129,7 @@ export function BorrowPartiallyRepayScreen() {
       return { isAll, text: t('borrow.repay.done', { amount }) };
     },
     action: {
-      whereToLook: t('borrow.whereToLook'),
+      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
       doneText: ({ text }) => text,
       leadsTo: 'BorrowSuccess',
       onDone: ({ isAll, text }) => {

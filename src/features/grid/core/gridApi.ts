@@ -47,6 +47,7 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
         {
           query: gridListQuery,
           config,
+          canAsk: true,
           subscription: tradeOrdersSub,
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [tradeMarketName] }),
@@ -81,6 +82,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
         {
           query: gridOrderListQuery,
           config,
+          canAsk: true,
           subscription: tradeOrdersSub,
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [market] }),

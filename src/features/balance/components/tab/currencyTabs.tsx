@@ -55,7 +55,7 @@ function BalanceCell({ currency, type, ...amounts }: BalanceRow & { type: Balanc
 type CurrencyTabProps<Entry> = {
   type: BalanceViewType;
   balances: UseQueryResult<Record<string, Entry>>;
-  amountsOf: (entry: Entry) => BalanceAmounts;
+  amountsOf: (entry: Entry, ticker: string) => BalanceAmounts;
   isOffered?: (currency: CurrencyMeta) => boolean;
   /** The action buttons. */
   children: ReactNode;
@@ -79,7 +79,7 @@ function CurrencyTab<Entry>({
       ? balanceRowsMake(currencyCacheGetValues(currencies.data), {
           amountsOf: (ticker) => {
             const entry = balances.data[ticker];
-            return entry ? amountsOf(entry) : { value: '0' };
+            return entry ? amountsOf(entry, ticker) : { value: '0' };
           },
           hideZero,
           isOffered,
@@ -165,10 +165,15 @@ export function BalanceSpotTab() {
 
 export function BalanceMarginTab() {
   const { institutionalLoan } = useAppFeatures();
+  // Only a socket tells what is borrowed. The amounts can be asked for, as those of the sum above are.
+  const { data: collateral } = useQueryRealtime(balanceCollateralQuery());
   return (
     <CurrencyTab
-      amountsOf={({ borrow, totalAmount }) => ({ value: totalAmount, borrowValue: borrow })}
-      balances={useQueryRealtime(balanceCollateralQuery())}
+      amountsOf={({ margin }, ticker) => ({
+        value: margin,
+        borrowValue: collateral?.[ticker]?.borrow,
+      })}
+      balances={useQueryRealtime(balanceTotalQuery())}
       isOffered={({ isFiat }) => !isFiat}
       type={BalanceViewType.Margin}
     >

@@ -48,7 +48,13 @@ export function BorrowLoanAbsent({ isEnding, ticker }: BorrowLoanAbsentProps) {
   const { data, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!data && isError) {
-    return <ScreenStateFailed onRetry={refetch} title={t('borrow.active.failed')} />;
+    return (
+      <ScreenStateFailed
+        onRetry={refetch}
+        text={t('borrow.active.failedText')}
+        title={t('borrow.active.failed')}
+      />
+    );
   }
   if (!data || isEnding || !isFocused) return <ScreenStateLoading />;
   return (

@@ -76,6 +76,7 @@ export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
   return queryConfigRealtimeMake<BorrowActive[]>({
     queryKey: queryKeyMake(borrowActiveListQuery),
     fedBy: [tradeOwnLine],
+    hasRows: (loans) => loans.length > 0,
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const currencies = await queryDependsOn(currencyListQuery(), { scope });

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { ButtonDelete, Modal, ModalConfirm, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTradeOrderEnd } from '../../core/openOrder/useTradeOrderEnd';
@@ -40,7 +41,7 @@ export function TradeOrderCancelModal({
   return (
     <ModalConfirm
       action={{
-        whereToLook: t('trade.cancelOrder.unknown'),
+        whereToLook: useWhereToLookLive(t('trade.cancelOrder.unknown')),
         onDone: () => onResolve(),
       }}
       Button={ButtonDelete}

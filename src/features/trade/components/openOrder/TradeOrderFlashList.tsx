@@ -1,18 +1,22 @@
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type HistoryRouteParams, historyNavigate } from '#/shared/appMode/historyNavigate';
 import {
+  ButtonPlainLink,
+  ButtonRetry,
   ButtonSecondary,
   ButtonSimple,
   Loader,
-  LoadFailed,
   NestedFlashList,
   type NestedFlashListProps,
+  ResultError,
   ResultSimple,
   SPACE,
   Styles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { TradeListOld } from './TradeListOld';
 
 type TradeOrderFlashListProps<Item> = Pick<
   NestedFlashListProps<Item>,
@@ -22,8 +26,10 @@ type TradeOrderFlashListProps<Item> = Pick<
   loading?: boolean;
   /** The server gives no more than the number of orders. */
   isRateLimited?: boolean;
-  /** Tries again to load a list that failed. */
+  /** Tries again to load a list that failed. Rows that it still has are old. */
   onRetry?: (() => unknown) | null;
+  /** Where the past of what it lists is found. */
+  history?: HistoryRouteParams;
   /** Said when there is nothing to list; about orders without it. */
   Empty?: ReactElement;
   style?: StyleProp<ViewStyle>;
@@ -39,6 +45,7 @@ export function TradeOrderFlashList<Item>({
   loading,
   isRateLimited,
   onRetry,
+  history,
   onEndReached,
   Empty = EMPTY,
   style,
@@ -47,11 +54,12 @@ export function TradeOrderFlashList<Item>({
   const [limit, setLimit] = useState(STEP);
   const state = () => {
     if (loading) return <Loader style={styles.loader} testID="TradeOrderListLoader" />;
-    if (onRetry) return <TradeOrderListFailed onRetry={onRetry} />;
+    if (onRetry) return <TradeOrderListFailed history={history} onRetry={onRetry} />;
     return isRateLimited ? <TradeOrderListRateLimited /> : Empty;
   };
   return (
     <View style={style}>
+      {onRetry && data.length > 0 && <TradeListOld style={styles.old} />}
       <NestedFlashList
         {...props}
         ListEmptyComponent={state()}
@@ -74,14 +82,27 @@ function TradeOrderListEmpty() {
   );
 }
 
-function TradeOrderListFailed({ onRetry }: { onRetry: () => unknown }) {
+type FailedProps = { history?: HistoryRouteParams; onRetry: () => unknown };
+
+function TradeOrderListFailed({ history, onRetry }: FailedProps) {
+  const navigation = useNavigation();
   return (
-    <LoadFailed
-      onRetry={onRetry}
+    <ResultSimple
+      Result={ResultError}
       testID="TradeOrderListFailed"
       text={t('trade.openOrders.failed.description')}
       title={t('trade.openOrders.failed.title')}
-    />
+    >
+      <ButtonRetry onPress={onRetry} />
+      {history && (
+        <ButtonSimple
+          Button={ButtonPlainLink}
+          onPress={() => historyNavigate(navigation, history)}
+          testID="TradeOrderListHistory"
+          text={t('trade.openOrders.failed.history')}
+        />
+      )}
+    </ResultSimple>
   );
 }
 
@@ -106,4 +127,5 @@ function TradeOrderListRateLimited() {
 
 const styles = Styles.create({
   loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
+  old: { marginBottom: SPACE.m },
 });

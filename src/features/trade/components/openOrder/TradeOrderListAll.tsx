@@ -49,8 +49,7 @@ export function TradeOrderListAll({
   return (
     <TradeOrderFlashList
       {...props}
-      // What a failed list still holds is old.
-      data={(!error && orders?.filter(isListed)) || []}
+      data={orders?.filter(isListed) ?? []}
       isRateLimited={isRateLimited}
       keyExtractor={({ id }) => String(id)}
       loading={isPending}

@@ -46,7 +46,7 @@ export function TradeOrderListConditional({
   return (
     <TradeOrderFlashList
       {...props}
-      data={isError ? [] : newestFirst(data?.conditional ?? [])}
+      data={newestFirst(data?.conditional ?? [])}
       isRateLimited={false}
       keyExtractor={({ id, type }) => `${type}-${id}`}
       loading={isPending}

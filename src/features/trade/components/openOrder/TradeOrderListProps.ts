@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { HistoryRouteParams } from '#/shared/appMode/historyNavigate';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 
 /** What the lists of all categories take. */
@@ -14,6 +15,8 @@ export type TradeOrderListProps = {
   allowsMarketChange?: boolean;
   /** Fewer figures for each order. */
   mini?: boolean;
+  /** Where the past of these orders is found. */
+  history?: HistoryRouteParams;
   /** Said when there is nothing to list. */
   Empty?: ReactElement;
   contentContainerStyle?: StyleProp<ViewStyle>;

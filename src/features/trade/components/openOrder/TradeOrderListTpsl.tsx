@@ -40,7 +40,7 @@ export function TradeOrderListTpsl({
   return (
     <TradeOrderFlashList
       {...props}
-      data={(!error && pairs) || []}
+      data={pairs ?? []}
       isRateLimited={isRateLimited}
       keyExtractor={({ inner_order_id }) => String(inner_order_id)}
       loading={isPending}

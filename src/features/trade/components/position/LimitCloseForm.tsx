@@ -5,6 +5,7 @@ import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import {
   ButtonBuy,
   ButtonSell,
@@ -195,7 +196,7 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
           autoLoading
           onPress={handleSubmit(close, undefined, {
             unknownTitle: t('trade.form.toast.unknown.title'),
-            whereToLook: t('trade.form.toast.unknown.text'),
+            whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
             onDone: onResolve,
             // Two closing orders could open a position the other way.
             onUnknown: onResolve,

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import {
   ButtonSimple,
   Field,
@@ -101,7 +102,7 @@ function GuardsForm({
         <ButtonSimple
           autoLoading
           onPress={handleSubmit(send, undefined, {
-            whereToLook: t('trade.form.toast.unknown.text'),
+            whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
             onDone: onResolve,
           })}
           testID="Submit"

@@ -27,7 +27,7 @@ export function TradePositions({ allowsMarketChange, Empty }: TradePositionsProp
   if (!useIsLoggedIn()) return <TradeSignInOffer title={t('trade.openPositions.guest.title')} />;
   return (
     <TradeOrderFlashList
-      data={(!isError && positions) || []}
+      data={positions ?? []}
       Empty={
         Empty ?? (
           <ResultSimple
@@ -37,6 +37,7 @@ export function TradePositions({ allowsMarketChange, Empty }: TradePositionsProp
           />
         )
       }
+      history={{ tab: 'collateral', subTab: 'collateralPositions' }}
       keyExtractor={({ id }) => String(id)}
       loading={isPending}
       onRetry={isError ? refetch : null}

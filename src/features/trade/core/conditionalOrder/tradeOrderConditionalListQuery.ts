@@ -62,6 +62,7 @@ export function tradeOrderConditionalListQuery(): QueryConfig<TradeOrderConditio
     queryConfigRealtimeMake<TradeOrderConditionalList>({
       queryKey: queryKeyMake(tradeOrderConditionalListQuery),
       fedBy: [tradeOwnLine],
+      hasRows: ({ total }) => total > 0,
       queryFn: async (context) => {
         const scope = apiScopeFromQuery(context);
         const markets = await queryDependsOn(marketListQuery(), { scope });

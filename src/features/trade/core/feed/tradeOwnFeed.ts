@@ -10,13 +10,20 @@ import { queryErrorAll } from '#/shared/api/core/query/queryErrorAll';
 import { queryGetState } from '#/shared/api/core/query/queryGet';
 import type { QueryKeyFunction } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import type { SocketListener } from '#/shared/api/core/socket/SocketListener';
+import { noop } from '#/shared/other/core/noop';
+import { sleep } from '#/shared/other/core/sleep';
+import { durationFromSeconds } from '#/shared/time/duration';
 import type { TradeOwnSubscription } from './TradeOwnSubscription';
 
 export type TradeOwnFeedListener<Update> = Pick<
   Required<SocketListener<Update>>,
   'onCommit' | 'onConnect' | 'onDisconnect' | 'onMessage'
 >;
+
+/** Within this time a stream usually begins. */
+const STREAM_TIME = durationFromSeconds(3);
 
 type TradeOwnFeed<Data, Update> = {
   /** The function of the configuration: all its entries fail when a reload fails. */
@@ -25,6 +32,8 @@ type TradeOwnFeed<Data, Update> = {
   subscription: Pick<TradeOwnSubscription, 'whenSubscribed'>;
   listen: (listener: TradeOwnFeedListener<Update>) => () => void;
   load: (scope: ApiScope) => Promise<Data>;
+  /** `load` asks over HTTP: it doesn't wait for a stream that isn't there soon. */
+  canAsk?: boolean;
   /** Applies what was pushed since before the load; some of it may be in the data already. */
   reconcile: (fresh: Data, updates: Update[]) => Data;
   update: (data: Data, updates: Update[]) => Data;
@@ -46,8 +55,22 @@ export async function tradeOwnFeed<Data, Update>(
   let updates: Update[] = [];
   let isLoading = true;
   let loading: ApiScopeController | undefined;
-  /** Counts the connections that were lost: what one of them missed is in no later update. */
-  let losses = 0;
+  /** Counts the times in which nothing was heard: what was missed then is in no later update. */
+  let gaps = 0;
+
+  const streamAwait = async () => {
+    const begun = feed.subscription.whenSubscribed(apiScopeFromQuery(stopping));
+    if (!feed.canAsk) return begun;
+    const patience = sleep(tradeOwnLine.isSilent ? 0 : STREAM_TIME).then(() => true);
+    const isLate = await Promise.race([begun.then(noop, noop), patience]);
+    if (isLate) begun.then(gapClose, noop);
+  };
+
+  /** What happened between the load and a stream that began later is told by neither. */
+  const gapClose = () => {
+    gaps += 1;
+    if (!isLoading) void reload();
+  };
 
   const updatesTake = () => {
     const taken = updates;
@@ -57,17 +80,17 @@ export async function tradeOwnFeed<Data, Update>(
 
   const load = async (): Promise<Data> => {
     for (;;) {
-      await feed.subscription.whenSubscribed(apiScopeFromQuery(stopping));
-      const lossesBefore = losses;
+      await streamAwait();
+      const gapsBefore = gaps;
       const [scope, controller] = apiScopeWithTimeout();
       loading = controller;
       try {
         const fresh = await feed.load(scope);
-        if (losses !== lossesBefore) continue;
+        if (gaps !== gapsBefore) continue;
         const taken = updatesTake();
         if (!taken.some(needsReload)) return feed.reconcile(fresh, taken);
       } catch (error) {
-        if (losses === lossesBefore) throw error;
+        if (gaps === gapsBefore) throw error;
       } finally {
         controller.done();
       }
@@ -109,7 +132,7 @@ export async function tradeOwnFeed<Data, Update>(
       if (!isLoading) void reload();
     },
     onDisconnect: () => {
-      losses += 1;
+      gaps += 1;
       updates = [];
       loading?.abort();
     },

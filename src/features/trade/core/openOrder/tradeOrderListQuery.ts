@@ -12,7 +12,7 @@ import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { tradeOwnFeed } from '../feed/tradeOwnFeed';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
-import type { TradeOrderCache } from './TradeOrderCache';
+import { type TradeOrderCache, tradeOrderCacheCount } from './TradeOrderCache';
 import { type TradeOrderListFilter, tradeOrderListFilterIsEmpty } from './TradeOrderListFilter';
 import { tradeOrderCacheUpdateAll } from './tradeOrderCacheUpdate';
 import { tradeOrderListFetch } from './tradeOrderListFetch';
@@ -28,6 +28,7 @@ export function tradeOrderListQuery(
   const config: QueryConfig<TradeOrderCache> = queryConfigRealtimeMake<TradeOrderCache>({
     queryKey: queryKeyMake(tradeOrderListQuery, isWhole ? {} : filter),
     fedBy: [tradeOwnLine],
+    hasRows: (cache) => tradeOrderCacheCount(cache) > 0,
     queryFn: async (context) => {
       const markets = await queryDependsOn(marketListQuery(), {
         scope: apiScopeFromQuery(context),
@@ -54,6 +55,7 @@ export function tradeOrderListMarketQuery(market: string): QueryConfig<TradeOrde
   const config: QueryConfig<TradeOrderCache> = queryConfigRealtimeMake<TradeOrderCache>({
     queryKey: queryKeyMake(tradeOrderListMarketQuery, { market }),
     fedBy: [tradeOwnLine],
+    hasRows: (cache) => tradeOrderCacheCount(cache) > 0,
     queryFn: async (context) => {
       const markets = await queryDependsOn(marketListQuery(), {
         scope: apiScopeFromQuery(context),

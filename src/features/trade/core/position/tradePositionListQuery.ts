@@ -58,6 +58,7 @@ export function tradePositionListQuery(): QueryConfig<TradePositionList> {
   const config: QueryConfig<TradePositionList> = queryConfigRealtimeMake<TradePositionList>({
     queryKey: queryKeyMake(tradePositionListQuery),
     fedBy: [tradeOwnLine],
+    hasRows: (positions) => positions.size > 0,
     queryFn: (context) =>
       tradeOwnFeed<TradePositionList, TradePositionUpdate>(
         {

@@ -94,6 +94,7 @@ function Details({ market, position }: PositionProps) {
         </Text.Heading>
         <TradeOpenOrders
           allowsMarketChange={false}
+          history={{ filterMarket: market.market, tab: 'collateral', subTab: 'collateralOrders' }}
           market={market}
           positionSide={position.position_side}
         />

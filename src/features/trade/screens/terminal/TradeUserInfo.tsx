@@ -112,7 +112,8 @@ export function TradeUserInfoList({
 }: Pick<TradeUserInfoTabsProps, 'market' | 'mode' | 'tab'>) {
   if (tab === Balances) return market && <TradeBalances market={market} mode={mode} />;
   if (tab === Information) return market && <TradeInformation market={market} />;
-  return tab === Positions ? <TradePositions /> : <TradeOpenOrders />;
+  if (tab === Positions) return <TradePositions />;
+  return <TradeOpenOrders history={tradeHistoryParams(OpenOrders, mode, market?.market)} />;
 }
 
 const styles = Styles.create({

@@ -3,8 +3,9 @@ import { actsCount } from '#/shared/action/actionStep';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { sleep } from '#/shared/other/core/sleep';
-import { apiErrorIsRefusal } from '../error/apiError';
+import { apiErrorIsRefusal, apiOutcomeIsUnknown } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
+import { tradeOwnLine } from '../socket/SocketLine';
 import { queryClient } from './queryClient';
 import type { QueryEntry, QueryKeyed } from './queryConfig';
 import { queryInvalidateMatching } from './queryInvalidate';
@@ -103,6 +104,8 @@ async function changesRead(
   record: unknown,
   error: unknown,
 ): Promise<void> {
+  // The socket may be dead as well, and its lists would go on saying that nothing has happened.
+  if (apiOutcomeIsUnknown(error)) tradeOwnLine.doubt();
   if (isDoubtful(error)) {
     void queryInvalidateMatching({ predicate: ({ meta }) => !!meta?.holdings });
   }

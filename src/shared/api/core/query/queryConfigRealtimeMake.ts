@@ -27,12 +27,17 @@ type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 
   /** A further live subscription that lasts as long as the one of `queryFn`. */
   subscribeFn?: () => () => void;
   /**
-   * What keeps it current. While one of these is silent, the data isn't known: there is none, and the
-   * query has failed with a `SocketSilentError`, until the line is back.
+   * What keeps it current. While one of these is silent the data isn't known: there is none, and the query
+   * has failed with a `SocketSilentError`, until something comes again.
    */
   fedBy: readonly SocketLine[];
   /** `queryFn` asks over HTTP: meanwhile it does so now and then, and the data stays. */
   canAsk?: boolean;
+  /**
+   * For lists: what has rows stays, though the query has failed, since one can still cancel or close them.
+   * That there are none isn't known.
+   */
+  hasRows?: (data: Data) => boolean;
 };
 
 type Feed = { isClosed: boolean };
@@ -70,19 +75,19 @@ export function queryConfigRealtimeMake<Data>({
   queryFn,
   fedBy,
   canAsk = false,
+  hasRows,
   ...config
 }: QueryConfigRealtimeInput<Data>): QueryConfig<Data> {
   const { queryKey, meta, refetchInterval } = config;
   const isSilent = () => fedBy.some((line) => line.isSilent);
 
-  const onLineChange = () => {
-    if (canAsk) {
-      // Once the line is back, each subscription makes up for what it missed.
-      if (isSilent()) void queryInvalidate(config);
+  const onLine = (isHeard: boolean) => {
+    if (!canAsk) {
+      if (isHeard) void queryInvalidateLive(config);
+      else queryForget(config, hasRows);
     } else if (isSilent()) {
-      queryForget(queryKey);
-    } else {
-      void queryInvalidateLive(config);
+      // Once the line is back, each subscription makes up for what it missed.
+      void queryInvalidate(config);
     }
   };
 
@@ -92,7 +97,7 @@ export function queryConfigRealtimeMake<Data>({
 
     const feed: Feed = { isClosed: false };
     let unsubscribe: (() => void) | undefined;
-    const stops = [subscribeFn?.(), ...fedBy.map((line) => line.listen(onLineChange))];
+    const stops = [subscribeFn?.(), ...fedBy.map((line) => line.listen(onLine))];
     const stop = () => {
       feed.isClosed = true;
       unsubscribe?.();

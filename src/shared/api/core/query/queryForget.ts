@@ -1,11 +1,27 @@
-import type { QueryKey } from '@tanstack/react-query';
+import { SocketSilentError } from '../socket/SocketLine';
 import { queryClient } from './queryClient';
+import type { QueryKeyed } from './queryConfig';
+import { queryEntryFail } from './queryErrorAll';
+import { queryInvalidateLive } from './queryInvalidate';
+import { queryKeyHash } from './queryKeyMake';
 
-/** Nobody knows any more what the entry held. Whoever shows it waits for a new answer. */
-export function queryForget(queryKey: QueryKey): void {
+/** Nobody knows whether the entry's data is still right: it's read anew, and shown until then if it `isKept`. */
+export function queryForget<Data>(
+  config: QueryKeyed<Data>,
+  isKept: (data: Data) => boolean = () => false,
+): void {
+  const { queryKey } = config;
   const cache = queryClient.getQueryCache();
-  for (const entry of cache.findAll({ queryKey, exact: true })) {
-    if (entry.getObserversCount() === 0) cache.remove(entry);
+  const entry = cache.get<Data>(queryKeyHash(queryKey));
+  if (!entry) return;
+  const { data } = entry.state;
+  if (entry.getObserversCount() === 0) {
+    cache.remove(entry);
+  } else if (data !== undefined && isKept(data)) {
+    void entry.cancel({ silent: true });
+    queryEntryFail(entry, new SocketSilentError());
+    void queryInvalidateLive(config);
+  } else {
+    void queryClient.resetQueries({ queryKey, exact: true });
   }
-  void queryClient.resetQueries({ queryKey, exact: true });
 }

@@ -11,13 +11,16 @@ export class SocketSilentError extends Error {
   override readonly name = 'SocketSilentError';
 }
 
+/** Told false when what the line fed so far may be wrong, and true when something comes again. */
+type SocketLineListener = (isHeard: boolean) => void;
+
 /** Whether what the exchange pushes over one of its sockets reaches the app. */
 export class SocketLine {
   static readonly all: SocketLine[] = [];
 
   private state: 'idle' | 'open' | 'lost' | 'silent' = 'idle';
   private timer: ReturnType<typeof setTimeout> | undefined;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = new Set<SocketLineListener>();
 
   constructor() {
     SocketLine.all.push(this);
@@ -32,11 +35,11 @@ export class SocketLine {
     return this.state === 'silent';
   }
 
-  /** Tells when it falls silent, and when something comes again. Returns the way to stop. */
-  listen(listener: () => void): () => void {
+  /** Returns the way to stop. */
+  readonly listen = (listener: SocketLineListener): (() => void) => {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
-  }
+  };
 
   /** Something has come over it. */
   heard(): void {
@@ -55,6 +58,11 @@ export class SocketLine {
     this.become('idle');
   }
 
+  /** Something may have happened of which it hasn't told, and nobody knows yet whether it still works. */
+  doubt(): void {
+    if (!this.isSilent) this.tell(false);
+  }
+
   /** The app was out of sight: connections may have ended meanwhile, and come back now. */
   resume(): void {
     if (this.state === 'lost') this.count();
@@ -64,7 +72,11 @@ export class SocketLine {
     const wasSilent = this.isSilent;
     clearTimeout(this.timer);
     this.state = state;
-    if (this.isSilent !== wasSilent) for (const listener of [...this.listeners]) listener();
+    if (this.isSilent !== wasSilent) this.tell(wasSilent);
+  }
+
+  private tell(isHeard: boolean): void {
+    for (const listener of [...this.listeners]) listener(isHeard);
   }
 
   private count(): void {

@@ -2,7 +2,7 @@ import { LoadFailed } from '../result/LoadFailed';
 import { Screen } from './Screen';
 
 /** Stands for a screen whose data didn't load. */
-export function ScreenStateFailed(props: { onRetry: () => unknown; title: string }) {
+export function ScreenStateFailed(props: { onRetry: () => unknown; text?: string; title: string }) {
   return (
     <Screen testID="ScreenStateFailed">
       <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
