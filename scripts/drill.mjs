@@ -10,7 +10,7 @@ import { appScriptRun } from './lib.mjs';
 
 const NUMBERS = /^\d+(,\d+)*$/;
 
-await appScriptRun('tests/drill/drill.ts', {
+await appScriptRun('tests/drill/command.ts', {
   bare: { type: 'boolean' },
   gaps: { type: 'string', default: '400,1150', hint: '400,1150', form: NUMBERS },
   lost: { type: 'boolean' },

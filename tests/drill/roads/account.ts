@@ -16,6 +16,18 @@ export const roads: Roads = {
       { before: codes, press: 'TotpModal Submit' },
     ],
   },
+  'key for a partner': {
+    start: async ({ session }) => (await session.control('partner-link')).path,
+    hasTotp: true,
+    steps: [
+      'OAuthAllow',
+      {
+        before: pressed('OAuthConsent/termsAccepted', 'OAuthConsent/withdrawalAccepted'),
+        press: 'OAuthAccept',
+      },
+      { before: codes, press: 'TotpModal Submit' },
+    ],
+  },
   'address for withdrawals': {
     start: '/',
     hasTotp: true,
@@ -81,6 +93,9 @@ export const roads: Roads = {
       'SubAccountActions',
       'SubAccountAction/lock',
       'SubAccountLockModal Confirm',
+      'SubAccountActions',
+      'SubAccountAction/unlock',
+      'SubAccountUnlockModal Confirm',
     ],
   },
 };

@@ -24,6 +24,16 @@ export const roads: Roads = {
     balances: BALANCES,
     steps: ['CardPage/disposable DetailsToggle', 'FeePay'],
   },
+  'card in place of another': {
+    start: asHolder('/crypto-card/dashboard'),
+    balances: BALANCES,
+    steps: [
+      { before: pressed('CardPage/disposable DetailsToggle'), press: 'FeePay' },
+      'DisposableReplace',
+      'CryptoCardDisposableReplaceModal Order',
+      'FeePay',
+    ],
+  },
   'card payment': {
     start: asHolder('/crypto-card/transactions'),
     balances: BALANCES,

@@ -24,6 +24,15 @@ export const roads: Roads = {
       'ConvertDustOneTimeSuccessModal ModalClose',
     ],
   },
+  'small balances every week': {
+    start: '/balance/wallet',
+    balances: { main: { TRX: '2', XLM: '1' } },
+    steps: [
+      'ConvertDustEntry',
+      'ConvertDustFlow/weekly',
+      { before: pressed('ConvertCurrencyPopular-KXT'), press: 'ConvertDustFlowModal Confirm' },
+    ],
+  },
   'transfer between balances': {
     start: '/balance/main',
     balances: BALANCES,

@@ -58,7 +58,12 @@ export const roads: Roads = {
   'grid bot': {
     start: botForm('spot-grid'),
     balances: BALANCES,
-    steps: [...BOT_START, ...BOT_STOP],
+    steps: [
+      ...BOT_START,
+      'BotDetails/increase',
+      { type: { 'BotForm/amount': '500' }, press: 'BotSpotGridIncreaseInvestment Submit' },
+      ...BOT_STOP,
+    ],
   },
   'profit of a bot': {
     start: async ({ email, session }) => {
@@ -127,6 +132,11 @@ export const roads: Roads = {
       'CognaraStrategyCell/*',
       'CognaraStrategyIncrease',
       { type: { CognaraFundsAmount: '50' }, press: 'CognaraFundsSubmit' },
+      {
+        before: pressed('CognaraStrategyMenu', 'CognaraStrategyMenu/withdraw'),
+        type: { CognaraFundsAmount: '20' },
+        press: 'CognaraFundsSubmit',
+      },
       'CognaraStrategyMenu',
       'CognaraStrategyMenu/stop',
       'CognaraStopConfirm',

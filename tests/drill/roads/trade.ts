@@ -70,6 +70,22 @@ export const roads: Roads = {
       'TradeFormConfirm',
     ],
   },
+  'order that waits for a price': {
+    start: spotStart(),
+    balances: BALANCES,
+    steps: [
+      {
+        before: pressed('TooltipClose', 'TradeFormTypeSelect', 'TradeFormTypeOption/stop_limit'),
+        type: {
+          'Trade/Form/activationPrice': '110000',
+          'Trade/Form/price': '111000',
+          'Trade/From/amount': '0.001',
+        },
+        press: 'Trade/Form/submit/buy',
+      },
+      'TradeFormConfirm',
+    ],
+  },
   'order on the chart': {
     start: spotStart('/market/chart/BTC_USDT'),
     balances: BALANCES,
@@ -109,6 +125,18 @@ export const roads: Roads = {
       { type: { Price: '91000' }, press: 'TradeOrderEdit Submit' },
       'Cancel',
       'TradeOrderCancelConfirm',
+    ],
+  },
+  'new position': {
+    start: spotStart('/trade/LTC_PERP'),
+    balances: { margin: { USDT: '1000' } },
+    steps: [
+      {
+        before: pressed('TooltipClose', 'TradeFormTypeSelect', 'TradeFormTypeOption/market'),
+        type: { 'Trade/From/amount': '5' },
+        press: 'Trade/Form/submit/buy',
+      },
+      'TradeFormConfirm',
     ],
   },
   position: {
