@@ -2,7 +2,6 @@ import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCa
 import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
-import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
   CryptoCardCaptureAccountCreateLocation,
   cryptoCardCaptureGetCardClick,

@@ -52,6 +52,22 @@ test.each([
   expect(steps.slice(asked)).toEqual([refused, ...STEPS.slice(asked)]);
 });
 
+test('what an answer doesn’t tell of the result is seen on the trade balance', async () => {
+  const { conversion, steps } = setup();
+  const answer = jest.mocked(mutationExecute).getMockImplementation()!;
+  jest.mocked(mutationExecute).mockImplementation(async (config, variables) => {
+    await answer(config, variables);
+    return {};
+  });
+  jest.mocked(queryGet).mockImplementation(() => ({
+    BTC: { available: '5' },
+    ETH: { available: '5' },
+    EUR: { available: steps.includes('convert') ? '109.5' : '10' },
+  }));
+  expect(await conversion.run()).toEqual(EUROS);
+  expect(steps).toEqual(STEPS);
+});
+
 test('converts nothing while a coin has not arrived in full', async () => {
   const { conversion, steps } = setup(undefined, '1.99999999');
   await expect(conversion.run()).rejects.toThrow(TradeBalanceWaitError);

@@ -3,6 +3,15 @@ import { depositOutcomeAwait } from './depositOutcomeAwait';
 
 jest.mock('./api/fiatDeposits', () => ({ paymentDepositGet: jest.fn() }));
 
+test.each([
+  [{ needRedirect: false }, 'success'],
+  [{ needRedirect: false, status: 'pending' }, undefined],
+  [{ needRedirect: true }, undefined],
+  [{}, undefined],
+])('a payment without an id, answered with %j, has come to: %s', async (answer, status) => {
+  expect((await depositOutcomeAwait(answer, { isPageClosed: false }))?.status).toBe(status);
+});
+
 test('a payment in a status that the app doesn’t know hasn’t been declined', async () => {
   jest.useFakeTimers();
   const paid = { id: '1', needRedirect: false };

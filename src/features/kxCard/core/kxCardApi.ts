@@ -57,7 +57,11 @@ function sending(path: string, body: object) {
 }
 
 function send(path: string, body: object, acting?: HttpActing): Promise<object> {
-  return answerAccept(httpExecute<object>({ ...acting, ...sending(path, body) }));
+  return httpExecute<object>({ ...acting, ...sending(path, body) });
+}
+
+function pay(path: string, body: object): Promise<object> {
+  return answerAccept(send(path, body));
 }
 
 /** Moves nothing: that is done by the confirmation. */
@@ -128,7 +132,7 @@ export function kxCardConfirmDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardConfirmDepositMutation),
     mutationFn: ({ id, otp, passkey, totp }: Factor & { id: string; otp: string }) =>
-      send(fillPath('/payment/withdraw/:id/confirm', { id }), { otp, passkey, totp }),
+      pay(fillPath('/payment/withdraw/:id/confirm', { id }), { otp, passkey, totp }),
     adds: false,
     changes: [kxCardBalancesQuery],
   });
@@ -146,7 +150,7 @@ export function kxCardConfirmWithdrawMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardConfirmWithdrawMutation),
     mutationFn: ({ id, otp }: { id: string; otp: string }) =>
-      send(fillPath('/payment/deposit/:id/confirm', { id }), { otp }),
+      pay(fillPath('/payment/deposit/:id/confirm', { id }), { otp }),
     adds: false,
     changes: [kxCardBalancesQuery],
   });
@@ -164,7 +168,7 @@ export function kxCardResendOtpMutation() {
 export function kxCardUpgradeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardUpgradeMutation),
-    mutationFn: ({ passkey, totp }: Factor) => send('/plans/upgrade', { passkey, totp }),
+    mutationFn: ({ passkey, totp }: Factor) => pay('/plans/upgrade', { passkey, totp }),
     changes: [kxCardUserPlanQuery],
   });
 }

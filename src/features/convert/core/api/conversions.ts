@@ -9,6 +9,7 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { httpContractAsk } from '#/shared/api/core/contract/httpContractAsk';
 import { isApiError } from '#/shared/api/core/error/apiError';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -65,7 +66,7 @@ export function convertConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertConfirmMutation),
     mutationFn: (body: ConvertSubmitParams) =>
-      httpContractExecute<ConvertHistoryItem>(confirmConvert(body)),
+      answerAccept(httpContractExecute<ConvertHistoryItem>(confirmConvert(body))),
     adds: false,
     changes: CONVERSIONS,
     recordOf: ({ quoteId }) => quoteId,

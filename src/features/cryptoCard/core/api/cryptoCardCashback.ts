@@ -13,6 +13,7 @@ import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -128,7 +129,7 @@ export function cryptoCardCashbackClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackClaimMutation),
     mutationFn: (accountId: string) =>
-      httpContractExecute<CryptoCardAmount>(claimCryptoCardCashback(accountId)),
+      answerAccept(httpContractExecute<CryptoCardAmount>(claimCryptoCardCashback(accountId))),
     changes: [cryptoCardCashbackBalanceQuery, cryptoCardCashbackTotalsQuery],
     changesAwaited: true,
   });

@@ -5,6 +5,7 @@ import {
   updateCryptoCardCurrencies,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -88,7 +89,9 @@ export function cryptoCardConvertAssetsMutation() {
       accountId,
       ...conversion
     }: CryptoCardAccountRef & { fromAssets: CryptoCardAsset[]; toAsset: string }) =>
-      httpContractExecute<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
+      answerAccept(
+        httpContractExecute<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
+      ),
     changes: [cryptoCardPotentialBalanceQuery],
   });
 }

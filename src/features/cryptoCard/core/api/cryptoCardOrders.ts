@@ -11,6 +11,7 @@ import {
   type CryptoCardDeliveryStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -112,9 +113,11 @@ export function cryptoCardOrderMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardOrderMutation),
     mutationFn: async ({ accountId, referralId, ...order }: CryptoCardOrder) => {
-      const card = await httpContractExecute<CryptoCardRecord>(
-        orderCryptoCard(accountId, { ...order, referralId: referralId || undefined }),
-      );
+      const contract = orderCryptoCard(accountId, {
+        ...order,
+        referralId: referralId || undefined,
+      });
+      const card = await answerAccept(httpContractExecute<CryptoCardRecord>(contract));
       return issuedFind(card, { accountId, ...order });
     },
     changes: [cryptoCardsQuery],
@@ -130,9 +133,8 @@ export function cryptoCardDisposableReplaceMutation() {
       accountId,
       chargeCurrency,
     }: CryptoCardAccountRef & { chargeCurrency: string }) => {
-      const card = await httpContractExecute<CryptoCardRecord>(
-        replaceCryptoCardDisposable({ chargeCurrency }),
-      );
+      const contract = replaceCryptoCardDisposable({ chargeCurrency });
+      const card = await answerAccept(httpContractExecute<CryptoCardRecord>(contract));
       return issuedFind(card, { accountId, cardType: CryptoCardType.Disposable });
     },
     changes: [cryptoCardsQuery],
