@@ -18,7 +18,7 @@ let line: SocketLine;
 
 function priceQuery(
   queryFn: () => Promise<Answer>,
-  options: { canAsk?: boolean; subscribeFn?: () => () => void } = {},
+  options: Partial<Parameters<typeof queryConfigRealtimeMake<number | null>>[0]> = {},
 ) {
   return queryConfigRealtimeMake<number | null>({
     queryKey: queryKeyMake(priceQuery, {}),
@@ -133,6 +133,24 @@ test('what a silent line fed isn’t known, until the line is back', async () =>
   line.heard();
   await seconds(1);
   expect(queryGetState(config)).toMatchObject({ data: 1, status: 'success' });
+  stop();
+});
+
+test.each([
+  ['rows are shown as old', 3],
+  ['an empty list says nothing', 0],
+])('what happened unseen: %s until it was read anew', async (_, rows) => {
+  const hasRows = (count: number | null) => !!count;
+  const answers = [rows, 4].map((data) => async () => ({ data, unsubscribe: () => {} }));
+  const config = priceQuery(() => answers.shift()!(), { hasRows });
+  const stop = querySubscribe(config);
+  line.heard();
+  await seconds(1);
+  line.doubt();
+  const status = rows ? 'error' : 'pending';
+  expect(queryGetState(config)).toMatchObject({ data: rows || undefined, status });
+  await seconds(1);
+  expect(queryGetState(config)).toMatchObject({ data: 4, status: 'success' });
   stop();
 });
 

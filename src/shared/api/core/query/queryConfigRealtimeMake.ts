@@ -4,7 +4,6 @@ import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput } from './queryConfig';
 import { queryDataKeep } from './queryDataShare';
 import { QUERY_FOLLOWED, QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
-import { queryForget } from './queryForget';
 import { queryGet } from './queryGet';
 import { queryInvalidate, queryInvalidateLive } from './queryInvalidate';
 import { queryKeyHash } from './queryKeyMake';
@@ -82,12 +81,26 @@ export function queryConfigRealtimeMake<Data>({
   const isSilent = () => fedBy.some((line) => line.isSilent);
 
   const onLine = (isHeard: boolean) => {
-    if (!canAsk) {
-      if (isHeard) void queryInvalidateLive(config);
-      else queryForget(config, hasRows);
-    } else if (isSilent()) {
+    if (canAsk) {
       // Once the line is back, each subscription makes up for what it missed.
-      void queryInvalidate(config);
+      if (isSilent()) void queryInvalidate(config);
+      return;
+    }
+    if (!isHeard) forget();
+    void queryInvalidateLive(config);
+  };
+
+  const forget = () => {
+    const cache = queryClient.getQueryCache();
+    const entry = cache.get<Data>(queryKeyHash(queryKey));
+    if (!entry?.getObserversCount()) {
+      if (entry) cache.remove(entry);
+      return;
+    }
+    const { data } = entry.state;
+    entry.reset();
+    if (data !== undefined && hasRows?.(data)) {
+      entry.setState({ data, error: new SocketSilentError(), status: 'error' });
     }
   };
 
