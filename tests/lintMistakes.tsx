@@ -71,6 +71,8 @@ export function mistakes(id: string, price: string) {
   const now = new Date();
   // biome-ignore lint/plugin: older browsers refuse the whole file
   const names = id.match(/(?<=:)\w+/g);
+  // biome-ignore lint/plugin: older browsers leave the colour out
+  const colors = [`color-mix(in srgb, ${id}, white)`];
   // @ts-expect-error older browsers don't know it
   const groups = Map.groupBy([id], (each) => each);
   // biome-ignore lint/plugin: a value that isn't encoded
@@ -95,7 +97,7 @@ export function mistakes(id: string, price: string) {
         {/* biome-ignore lint/plugin: a text without a key */}
         Your order was sent
       </Text>
-      {[useNavigation, useQuery, now, names, groups, total, fee, schema].length}
+      {[useNavigation, useQuery, now, names, colors, groups, total, fee, schema].length}
     </>
   );
 }

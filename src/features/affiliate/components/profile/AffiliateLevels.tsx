@@ -71,9 +71,8 @@ function Progress({
 export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
   const navigation = useNavigation();
   const levels = useQuery(affiliateLevelsQuery());
-  const next = levels.data?.find(({ tradingVolume }) =>
-    new Decimal(profile.tradingVolume).lt(tradingVolume),
-  );
+  // The volume may have reached it already: a new level comes at midnight.
+  const next = levels.data?.find(({ position }) => position > (profile.level?.position ?? 0));
   return (
     <Card testID="AffiliateLevelsCard">
       <View style={{ gap: SPACE.xs }}>
