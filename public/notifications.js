@@ -4,11 +4,11 @@
 // its files.
 
 /**
- * What the browser may open on this origin besides the app: downloads, pictures, chat files, and the
- * pages of the store, of outside providers, of the help centre and for developers.
+ * What the browser may open on this origin besides the app: files, and the exchange's own pages, in any
+ * language. `docs/nginx.conf` has the same list.
  */
 self.FOREIGN_PAGE =
-  /^\/(v\d|store|updates|images|cdn|static|provider|chat|help|dev|__control)(\/|$)|\.\w+$/;
+  /^(\/[a-z]{2}(-[a-z]{2})?)?\/(terms|privacy-policy|blog|institutional|help|store|chat|provider|images|static|cdn|updates|api|v\d|dev|__control)(\/|$)|\.\w+$/;
 
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 

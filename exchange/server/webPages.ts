@@ -131,13 +131,16 @@ const PAGES: WebPageRule[] = [
 
 const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
 
+/** Pages that open in the browser as well, where the app has no screen for them. */
+const BROWSER_PAGE =
+  /^(\/[a-z]{2}(-[a-z]{2})?)?\/(terms|privacy-policy|blog|institutional|help)([/?]|$)/;
+
 /**
- * Whether a web view inside the app asks; everybody else gets the app on the same path. Pages that
- * are files, such as the chart's, belong to the app. The help centre and the institutional
- * site are the same for everybody.
+ * Whether a web view inside the app asks, or the page is one of the exchange alone; everybody else gets the
+ * app on the same path. Pages that are files, such as the chart's, belong to the app.
  */
 export function webPageIsWanted({ headers, url }: FastifyRequest): boolean {
-  if (/^\/(help|institutional)\//.test(url)) return true;
+  if (BROWSER_PAGE.test(url)) return true;
   return headers['sec-fetch-dest'] === 'iframe' && url !== '/' && !/\.html(\?|$)/.test(url);
 }
 
