@@ -4,7 +4,7 @@ import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeOffersTake } from '#/features/trade/core/orderBook/tradeOffers';
-import { useTradeOffers } from '#/features/trade/core/orderBook/useTradeOffers';
+import { useTradeOffersNow } from '#/features/trade/core/orderBook/useTradeOffers';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
@@ -105,7 +105,7 @@ export function GridConfirmModal({
 function GridOutlook({ grid, market }: { grid: GridParams; market: MarketMeta }) {
   const { amount, postOnly, side } = grid;
   const isBuy = side === Side.Buy;
-  const offers = useTradeOffers(market, tradeSideFlip(side));
+  const { offers } = useTradeOffersNow(market, tradeSideFlip(side));
   if (!offers) return null;
   const price = isBuy ? grid.upperPrice : grid.lowerPrice;
   if (postOnly || tradeOffersTake(offers, { amount, price, side }).amount.isZero()) {

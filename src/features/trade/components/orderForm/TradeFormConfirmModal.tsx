@@ -18,6 +18,7 @@ import { formatAbout } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
+import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
@@ -26,7 +27,6 @@ import type { Side } from '../../core/Side';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import type { TradeOrderGap } from '../../utils/orderForm/tradeOrderShortfall';
-import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
@@ -133,8 +133,8 @@ export function TradeFormConfirmModal({
 }
 
 function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
-  const price = useTradeBestPrice(market, order.bookSide);
-  const value = price && new Decimal(order.amount).times(price);
+  const [best] = useTradeOffersNow(market, order.bookSide).offers ?? [];
+  const value = best && new Decimal(order.amount).times(best[0]);
   return (
     <TradeFormConfirmLine
       label={t('trade.form.confirm.value')}

@@ -39,7 +39,8 @@ export function TradeFormDataEquivalent({
     isByTotal: !isStock,
     side,
   });
-  const value = formatMoney(guess, isStock ? market.moneyTicker : market.stockTicker, {
+  // Without a price there is nothing to guess, which isn't 0.
+  const value = formatMoney(avgPrice && guess, isStock ? market.moneyTicker : market.stockTicker, {
     prec: isStock ? tradeMarketPricePrecision(market) : tradeMarketAmountPrecision(market),
   });
   return (

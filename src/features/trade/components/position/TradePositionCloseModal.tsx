@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { marketInfoQuery } from '#/features/markets/core/market/api/marketInfoQuery';
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
@@ -28,8 +29,8 @@ import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeOrderEndAwait } from '../../core/order/placement/tradeOrderEndAwait';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
-import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
-import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
+import { type TradeOffers, tradeOffersTake } from '../../core/orderBook/tradeOffers';
+import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import {
   tradePositionAverageFormat,
@@ -89,10 +90,12 @@ async function positionClose(position: TradePosition, market: MarketMeta): Promi
 function useCloseNow(position: TradePosition, market: MarketMeta) {
   const { moneyTicker: ticker, stockTicker } = market;
   const side = tradeSideFlip(tradePositionSideGet(position.amount));
-  const offers = useTradeOffers(market, tradeSideFlip(side));
+  const { isUnseen, offers } = useTradeOffersNow(market, tradeSideFlip(side));
+  const { data: last } = useQuery(marketInfoQuery(market), { enabled: isUnseen });
   const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
   const size = tradePositionSize(position);
-  const { amount, total } = tradeOffersTake(offers ?? [], { amount: size, side });
+  const lastOffer: TradeOffers = isUnseen && last ? [[last.price, size]] : [];
+  const { amount, total } = tradeOffersTake(offers ?? lastOffer, { amount: size, side });
   const price = amount.isZero() ? undefined : total.div(amount).toFixed();
   const pnl = price && tradePositionPnlAt(position, price, amount.toFixed());
   return {
@@ -101,7 +104,8 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
       price && rates
         ? tradeFormFeeEstimateFormat({ amount: total.times(new Decimal(rates.takerFee)), ticker })
         : FORMAT_MISSING,
-    isLoss: pnl ? pnl.lt(0) : position.pnl.startsWith('-'),
+    isLoss: pnl ? pnl.lt(0) : Number(position.pnl) < 0,
+    isUnseen,
     pnl: pnl ? `≈ ${tradePositionMoneyFormat(pnl, market, { sign: true })}` : FORMAT_MISSING,
     /** What others take of it, if that isn't all. */
     short: offers && amount.lt(size) && formatMoney(amount, stockTicker, { exact: true }),
@@ -111,7 +115,7 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
 type ContentProps = { position: TradePosition; close: ActionHandle<[TradePosition, MarketMeta]> };
 
 function CloseContent({ position, close }: ContentProps) {
-  const { block, header, headerBuy, headerSell, row } = useStyles(sheet);
+  const { block, header, headerBuy, headerSell, note, row } = useStyles(sheet);
   const market = useTradePositionMarket(position);
   const { entryPrice, size } = tradePositionFigures(position, market);
   const isSell = tradePositionSideGet(position.amount) === Side.Buy;
@@ -148,6 +152,11 @@ function CloseContent({ position, close }: ContentProps) {
             ))}
           </View>
         </View>
+        {now.isUnseen && (
+          <Text style={note} variant="body-s">
+            {t('trade.closePosition.unseen')}
+          </Text>
+        )}
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
@@ -215,5 +224,6 @@ const sheet = Styles.create(({ theme }) => ({
     borderBottomRightRadius: RADIUS.l,
     paddingHorizontal: SPACE.l,
   },
+  note: { marginTop: SPACE.m },
   row: { borderBottomColor: theme.color.border, borderBottomWidth: 1 },
 }));

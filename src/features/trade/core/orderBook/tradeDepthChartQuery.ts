@@ -1,4 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -9,20 +9,22 @@ import type { TradeDepthQueryParams } from './tradeDepthQuery';
 
 const LIMIT = 100;
 
-/** A deeper order book than the live one, for the depth chart: it is asked for, not streamed. */
-export function tradeDepthChartQuery({
-  market,
-  aggregation,
-}: TradeDepthQueryParams): QueryConfig<TradeDepthCache> {
+/** A deeper order book than the live one: it is asked for, not streamed. */
+export async function tradeDepthFetch(
+  { market, aggregation }: TradeDepthQueryParams,
+  scope: ApiScope,
+): Promise<TradeDepthCache> {
+  const book = await socketTradeExecute<TradeDepthBook>(
+    { method: 'depth.query', params: [market, LIMIT, aggregation] },
+    { scope },
+  );
+  return tradeDepthCacheMake(book, LIMIT);
+}
+
+export function tradeDepthChartQuery(params: TradeDepthQueryParams): QueryConfig<TradeDepthCache> {
   return queryConfigMake({
-    queryKey: queryKeyMake(tradeDepthChartQuery, { market, aggregation }),
-    queryFn: async (context) => {
-      const book = await socketTradeExecute<TradeDepthBook>(
-        { method: 'depth.query', params: [market, LIMIT, aggregation] },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return tradeDepthCacheMake(book, LIMIT);
-    },
+    queryKey: queryKeyMake(tradeDepthChartQuery, params),
+    queryFn: (context) => tradeDepthFetch(params, apiScopeFromQuery(context)),
     enabled: true,
   });
 }

@@ -3,6 +3,9 @@ import {
   precisionToIncrement,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
+import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
@@ -14,18 +17,57 @@ import { tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
 import { Side } from '../Side';
 import { AGGREGATION_DEFAULT } from './tradeAggregationOptions';
 import type { TradeDepthCache } from './tradeDepthCache';
-import { tradeDepthChartQuery } from './tradeDepthChartQuery';
+import { tradeDepthFetch } from './tradeDepthChartQuery';
+import type { TradeDepthQueryParams } from './tradeDepthQuery';
 import { type TradeOffers, tradeOffersMake } from './tradeOffers';
 import { useAggregation } from './useAggregation';
 import { useDepth } from './useDepth';
 
 const READ_EVERY = 1000;
+/** Milliseconds after which no answer is one. */
+const PATIENCE = 3000;
+
+/** The exact prices of this moment. It fails as soon as nobody answers. */
+function tradeDepthNowQuery(params: TradeDepthQueryParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeDepthNowQuery, params),
+    queryFn: async () => {
+      const [scope, { done }] = apiScopeWithTimeout(PATIENCE);
+      return tradeDepthFetch(params, scope).finally(done);
+    },
+    enabled: true,
+    gcTime: 0,
+    networkMode: 'always',
+    refetchInterval: READ_EVERY,
+    retry: false,
+    staleTime: 0,
+  });
+}
 
 /** Stop orders that still wait for their price aren't in the book. */
 function bookedSelect(cache: TradeOrderCache) {
   return cache.tag === TradeOrderCacheTag.List
     ? [...tradeOrderCacheDataIterate(cache.data)].filter(({ activated }) => activated !== 0)
     : [];
+}
+
+type Book = { enabled: boolean; market: MarketMeta; side: Side };
+
+/** Takes one side of a market's book without the user's own orders. */
+function useOffersRead({ enabled, market, side }: Book): (book: TradeDepthCache) => TradeOffers {
+  const { data: orders = [] } = useQueryRealtime(
+    tradeOrderListQuery({ market: market.tradeMarketName }),
+    { enabled, select: bookedSelect },
+  );
+  return ({ asks, bids, limit }) => {
+    const { rows } = side === Side.Buy ? bids : asks;
+    return tradeOffersMake(rows, { limit, own: orders.filter((order) => order.side === side) });
+  };
+}
+
+function exactParams(market: MarketMeta): TradeDepthQueryParams {
+  const aggregation = precisionToIncrement(tradeMarketPricePrecision(market));
+  return { aggregation, market: market.tradeMarketName };
 }
 
 /**
@@ -41,15 +83,9 @@ export function useTradeOffers<Selected = TradeOffers>(
     select,
   }: { enabled?: boolean; select?: (offers: TradeOffers) => Selected } = {},
 ): Selected | undefined {
-  const { tradeMarketName } = market;
-  const { data: orders = [] } = useQueryRealtime(tradeOrderListQuery({ market: tradeMarketName }), {
-    enabled,
-    select: bookedSelect,
-  });
-  const offersSelect = ({ asks, bids, limit }: TradeDepthCache) => {
-    const { rows } = side === Side.Buy ? bids : asks;
-    const own = orders.filter((order) => order.side === side);
-    const offers = tradeOffersMake(rows, { limit, own });
+  const offersRead = useOffersRead({ enabled, market, side });
+  const offersSelect = (book: TradeDepthCache) => {
+    const offers = offersRead(book);
     return select ? select(offers) : (offers as Selected);
   };
   const isGrouped = useAggregation(market).value !== AGGREGATION_DEFAULT;
@@ -58,12 +94,22 @@ export function useTradeOffers<Selected = TradeOffers>(
     placeholderData: undefined,
     select: offersSelect,
   });
-  const aggregation = precisionToIncrement(tradeMarketPricePrecision(market));
-  const read = useQuery(tradeDepthChartQuery({ aggregation, market: tradeMarketName }), {
+  const read = useQuery(tradeDepthNowQuery(exactParams(market)), {
     enabled: enabled && isGrouped,
-    refetchInterval: READ_EVERY,
     select: offersSelect,
-    staleTime: 0,
   });
   return enabled ? (isGrouped ? read : live).data : undefined;
+}
+
+/**
+ * The same for whoever is about to agree to a figure: the live book stands still when its connection has
+ * died, so these are asked for, over and over. `isUnseen` says that no answer comes.
+ */
+export function useTradeOffersNow(
+  market: MarketMeta,
+  side: Side,
+): { isUnseen: boolean; offers: TradeOffers | undefined } {
+  const select = useOffersRead({ enabled: true, market, side });
+  const { data, isError } = useQuery(tradeDepthNowQuery(exactParams(market)), { select });
+  return { isUnseen: isError, offers: isError ? undefined : data };
 }

@@ -26,7 +26,7 @@ import { TradeFormSide, tradeFormSideFromTrade } from '../../core/order/TradeFor
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
-import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
+import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
 import { Side, tradeSideFlip } from '../../core/Side';
@@ -53,7 +53,7 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
   const live = useTradeOrderLive(order);
   const form = useTradeOrderEditForm({
     market,
-    offers: useTradeOffers(market, tradeSideFlip(order.side)),
+    offers: useTradeOffersNow(market, tradeSideFlip(order.side)).offers,
     onDone: () => navigation.goBack(),
     live,
     order,
