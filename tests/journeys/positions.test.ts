@@ -14,7 +14,15 @@ async function holderOpen(name: string) {
   const email = `${name}@korvex.test`;
   await session.control('account-add', { email, balances: { margin: { USDT: '1000' } } });
   await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
-  const page = await phoneSignedIn(session, `/trade/${market}?tab=positions`, email);
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  let isDead = false;
+  await page.routeWebSocket('**/socket/**', (socket) => {
+    const server = socket.connectToServer();
+    server.onMessage((message) => {
+      if (!isDead) socket.send(message);
+    });
+  });
+  await page.goto(`/trade/${market}?tab=positions`);
   await page.request.post('/v2/trade/futures/market', { data: { amount: '10', market, side: 2 } });
   await page.getByTestId('TooltipClose').click();
   const { accounts, ledger, trading } = session.exchange.exchange;
@@ -22,6 +30,10 @@ async function holderOpen(name: string) {
   const { moneyPrecision, stockPrecision } = trading.collateral.list(account)[0]!.market;
   return {
     page,
+    /** Nothing comes over the phone's sockets any more, and nobody tells it. */
+    socketsDie: () => {
+      isDead = true;
+    },
     positions: () => trading.collateral.list(account),
     balance: () => ledger.holding(account, 'margin', 'USDT').available.toFixed(),
     guards: () =>
@@ -143,4 +155,23 @@ test('closing a position that others take only a part of tells how much stays op
   await page.getByTestId('ClosePosition').click();
   await page.getByTestId('ClosePositionConfirm').click();
   await page.getByText('4 LTC of 10 LTC are closed, and 6 LTC stay open').waitFor();
+});
+
+test('on a dead socket a position is still guarded as shown, and closed by the price of now', async () => {
+  const { guards, page, positions, socketsDie } = await holderOpen('unheard');
+  await page.getByTestId('PositionTpsl').click();
+  await page.getByTestId('Tpsl/sl').fill('70');
+  socketsDie();
+  await page.getByTestId('Submit').click();
+  await page.getByTestId('TradeUnreadModal').getByTestId('Confirm').click();
+  await page.getByTestId('TradePositionTpsl').waitFor({ state: 'detached' });
+  expect(guards()).toEqual([{ tpsl: 'sl', price: 70, amount: 10 }]);
+
+  await session.control('book', { market, book: { asks: [['81', '50']], bids: [['80', '50']] } });
+  await session.control('deals', { market, deals: [{ amount: '1', price: '80', type: 'sell' }] });
+  await page.getByTestId('ClosePosition').click();
+  await page.getByTestId('TradePositionCloseModal').getByText('≈ -200.00 USDT').waitFor();
+  await page.getByTestId('ClosePositionConfirm').click();
+  await page.getByText('The order history shows how much').waitFor();
+  expect(positions()).toEqual([]);
 });

@@ -39,6 +39,7 @@ import {
 } from '../../core/position/tradePositionOrders';
 import { Side } from '../../core/Side';
 import { tradeFormPositiveOrEmpty } from '../../utils/orderForm/tradeFormSchemas';
+import { tradeUnreadAsk } from '../prompts/tradeUnreadAsk';
 import { PositionEstimate, usePositionLastPrice } from './positionRows';
 
 type Values = TradePositionCloseValues;
@@ -72,7 +73,7 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
   const { form, handleSubmit } = useZodForm(schemaMake(size), {
     edits: {
       record: position as TradePosition | undefined,
-      read: tradePositionRead(position.id),
+      read: tradePositionRead(position.id, () => tradeUnreadAsk(position)),
       // Whoever closes all of it closes all that it has become meanwhile.
       values: (now = position) => ({
         amount: tradePositionSize(now),

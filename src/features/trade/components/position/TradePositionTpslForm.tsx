@@ -37,6 +37,7 @@ import {
   tradeFormTriggerPrice,
 } from '../../utils/orderForm/tradeFormTpsl';
 import { TradePercentInput } from '../orderForm/TradePercentInput';
+import { tradeUnreadAsk } from '../prompts/tradeUnreadAsk';
 import { PositionEstimate } from './positionRows';
 
 const schema = z.object({ sl: tradeFormPositiveOrEmpty, tp: tradeFormPositiveOrEmpty });
@@ -80,7 +81,11 @@ function GuardsForm({
 }: TradePositionTpslFormProps & { guards: TradePositionGuards }) {
   const { position } = held;
   const { form, handleSubmit } = useZodForm(schema, {
-    edits: { record: guards, read: tradePositionGuardsRead(position), values: (now) => now },
+    edits: {
+      record: guards,
+      read: tradePositionGuardsRead(position, () => tradeUnreadAsk(guards)),
+      values: (now) => now,
+    },
   });
   const send = async (values: TradePositionGuards) => {
     try {

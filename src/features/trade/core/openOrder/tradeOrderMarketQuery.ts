@@ -32,9 +32,13 @@ export function tradeOrderMarketQuery(market: string) {
 }
 
 /** An order as it is now; as it was known once it has ended: the exchange refuses its change. */
-export function tradeOrderRead(known: TradeOrder): RecordRead<TradeOrder> {
+export function tradeOrderRead(
+  known: TradeOrder,
+  unread?: () => Promise<TradeOrder>,
+): RecordRead<TradeOrder> {
   return recordRead(
     tradeOrderMarketQuery(known.market),
     (orders) => orders.find(({ id }) => id === known.id) ?? known,
+    unread,
   );
 }

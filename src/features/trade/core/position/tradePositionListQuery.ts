@@ -49,8 +49,11 @@ function tradePositionsNowQuery() {
 }
 
 /** Gives nothing once the position is closed. */
-export function tradePositionRead(id: TradePosition['id']): RecordRead<TradePosition | undefined> {
-  return recordRead(tradePositionsNowQuery(), (positions) => positions.get(id));
+export function tradePositionRead(
+  id: TradePosition['id'],
+  unread?: () => Promise<TradePosition>,
+): RecordRead<TradePosition | undefined> {
+  return recordRead(tradePositionsNowQuery(), (positions) => positions.get(id), unread);
 }
 
 /** The user's open positions, kept equal to the exchange's. */

@@ -64,13 +64,17 @@ function guardsOf(
   };
 }
 
-export function tradePositionGuardsRead(position: TradePosition): RecordRead<TradePositionGuards> {
-  return recordRead(tradeOrderMarketQuery(position.market), (orders) => guardsOf(orders, position));
+export function tradePositionGuardsRead(
+  position: TradePosition,
+  unread: () => Promise<TradePositionGuards>,
+): RecordRead<TradePositionGuards> {
+  const find = (orders: TradeOrder[]) => guardsOf(orders, position);
+  return recordRead(tradeOrderMarketQuery(position.market), find, unread);
 }
 
 /**
  * Where all orders together are too many to list, those of the position's market are read by
- * themselves, and not even they are needed for a position that says that it has no guards.
+ * themselves. Not even they are needed for a position that says that it has no guards.
  */
 export function useTradePositionGuards(position: TradePosition) {
   const { market, position_side: positionSide, tpsl } = position;
@@ -87,7 +91,7 @@ export function useTradePositionGuards(position: TradePosition) {
       },
     },
   );
-  return isTooMany && tpsl !== undefined && !tpsl?.sl_id && !tpsl?.tp_id
+  return (isTooMany || isError) && tpsl !== undefined && !tpsl?.sl_id && !tpsl?.tp_id
     ? { data: GUARDS_NONE, isError: false, isFetching: false, refetch }
     : { data, isError, isFetching, refetch };
 }

@@ -14,6 +14,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeOrderAtOnceModal } from '../../components/orderForm/TradeOrderAtOnceModal';
+import { tradeUnreadAsk } from '../../components/prompts/tradeUnreadAsk';
 import { tradeOrderRead } from '../../core/openOrder/tradeOrderMarketQuery';
 import {
   tradeOrderEditMutation,
@@ -124,7 +125,7 @@ export function useTradeOrderEditForm({
   return useForm<TradeFormValues, unknown, TradeOrder>({
     edits: {
       record: live,
-      read: tradeOrderRead(order),
+      read: tradeOrderRead(order, () => tradeUnreadAsk(live)),
       values: (now) => ({
         activationPrice: now.activation_price,
         amount: now.amount,

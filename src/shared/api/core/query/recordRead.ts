@@ -8,6 +8,8 @@ import type { QueryFetchable } from './queryFetchable';
 
 /** Whoever saves is told after so long that nothing was sent. */
 const PATIENCE = 20_000;
+/** Whoever can go on without an answer needn't wait for one as long. */
+const PATIENCE_OPTIONAL = 5_000;
 
 declare const isAsked: unique symbol;
 
@@ -21,12 +23,21 @@ async function patienceEnd(): Promise<never> {
   throw error;
 }
 
-/** Where to read a record that is about to be changed, and how to find it in the answer. */
+/**
+ * Where to read a record that is about to be changed, and how to find it in the answer. What only a socket
+ * tells may have to do without: `unread` then asks the user, and gives what was shown.
+ */
 export function recordRead<Data, Record = Data>(
   query: QueryFetchable<Data> & Pick<QueryConfigAsking, 'asks'>,
   find: (answer: Data) => Record = (answer) => answer as unknown as Record,
+  unread?: () => Promise<Record>,
 ): RecordRead<Record> {
-  // Whoever has left is told neither of the answer nor that none came.
-  const read = async () => find(await actionStep(Promise.race([queryFetch(query), patienceEnd()])));
+  const read = async () => {
+    const answer = queryFetch(query).then((data) => () => find(data));
+    const silence = unread ? sleep(PATIENCE_OPTIONAL).then(() => unread) : patienceEnd();
+    // Whoever has left is told neither of the answer nor that none came.
+    const recordGet = await actionStep(Promise.race([answer, silence]));
+    return recordGet();
+  };
   return read as RecordRead<Record>;
 }
