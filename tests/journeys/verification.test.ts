@@ -101,6 +101,18 @@ test('a refused token is told once, and a late template leaves what was typed', 
   await page.getByTestId('KycFormA').waitFor({ state: 'detached' });
 });
 
+test('where no socket gets through, the result of a check shows all the same', async () => {
+  const tierId = 'global-basic-fiat-eu';
+  await session.control('kyc-tier', { tierId, status: 'submitted' });
+  const page = await phoneSignedIn(session, 'about:blank');
+  await page.routeWebSocket('**/socket/**', () => {});
+  await page.goto('/verification');
+  const tier = page.getByTestId(`KycTier/${tierId}`);
+  await tier.getByText('In review').waitFor();
+  await session.control('kyc-tier', { tierId, status: 'completed' });
+  await tier.getByText('In review').waitFor({ state: 'detached' });
+});
+
 test('a billing address is removed and entered anew', async () => {
   const page = await phoneSignedIn(session, '/settings/billing-address');
   await page.getByTestId('BillingAddressRemove').click();

@@ -119,6 +119,8 @@ test('what both sides wrote while the socket was refused arrives once, and in on
   const id = DEMO_CHATS.untitled;
   const manager = await managerStart(session.exchange.url);
   await session.control('fault', { path: '/chat/socket', status: 503, times: 0 });
+  const path = `/chat/api/user/v1/conversations/${id}/messages`;
+  await session.control('fault', { path, method: 'POST', isSilent: true, times: 0 });
   const page = await phoneSignedIn(session);
   await conversationOpen(page, 'Untitled chat');
   const mine = ['One', 'Two', 'Three'];
@@ -129,7 +131,6 @@ test('what both sides wrote while the socket was refused arrives once, and in on
   const theirs = Array.from({ length: 60 }, (_, index) => `Note ${index + 1}`);
   managerWrite(id, theirs);
   await session.control('reset');
-  const path = `/chat/api/user/v1/conversations/${id}/messages`;
   await session.control('fault', { path, method: 'POST', isAnswerLost: true });
   const lost = page.waitForEvent('requestfailed', (request) => request.url().endsWith(path));
   await page.goto('/');
@@ -148,6 +149,18 @@ test('what both sides wrote while the socket was refused arrives once, and in on
   const shown = await page.getByTestId('SupportVipChatMessageText').allTextContents();
   expect(shown.slice(2)).toEqual([...theirs, ...mine]);
   expect(manager.texts(id)).toEqual(shown);
+});
+
+test('where no socket gets through, messages come and go all the same', async () => {
+  const id = DEMO_CHATS.untitled;
+  const page = await phoneSignedIn(session, 'about:blank');
+  await page.routeWebSocket(/chat/, () => {});
+  await page.goto('/');
+  await conversationOpen(page, 'Untitled chat');
+  managerWrite(id, ['Shall we call?']);
+  await write(page, 'Yes, now');
+  await messageOf(page, 'Shall we call?').waitFor();
+  await messageOf(page, 'Yes, now').getByLabel('Delivered').waitFor();
 });
 
 test('a new chat becomes a conversation with its first message, and keeps what is typed', async () => {

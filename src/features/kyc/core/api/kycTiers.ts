@@ -1,8 +1,12 @@
 import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { noop } from '#/shared/other/core/noop';
@@ -25,22 +29,30 @@ function tierRead({ state, steps, ...tier }: KycTier): KycTier {
   };
 }
 
+/** An approval opens products. Where no event tells of it, the tiers themselves do. */
+function approvalFollow(tiers: KycTier[]): void {
+  const known = queryGet(kycTierListQuery());
+  const statuses = (list: KycTier[]) => list.map(({ state }) => state.status).join();
+  if (known && statuses(known) !== statuses(tiers)) void queryInvalidate(apiSettingsQuery());
+}
+
 /**
  * The user's tiers. `queryPatcherAttach` keeps them live, since an approval changes the settings
  * too and must be heard on every screen.
  */
-export function kycTierListQuery() {
-  return queryConfigRealtimeMake({
+export function kycTierListQuery(): QueryConfig<KycTier[]> {
+  return queryConfigRealtimeMake<KycTier[]>({
     queryKey: queryKeyMake(kycTierListQuery),
     fedBy: [eventLine, tradeLine],
     canAsk: true,
     queryFn: async (context) => {
       const tiers = await httpRead<KycTier[]>(context, '/v2/tiers');
-      const whole = recordsWhole(tiers, ['id', 'state'], () => ({
+      const data = recordsWhole(tiers, ['id', 'state'], () => ({
         conditions: [],
         title: FORMAT_MISSING,
-      }));
-      return { data: whole.map(tierRead), unsubscribe: noop };
+      })).map(tierRead);
+      approvalFollow(data);
+      return { data, unsubscribe: noop };
     },
   });
 }

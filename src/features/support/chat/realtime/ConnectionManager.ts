@@ -1,7 +1,7 @@
 import type { ChatApiContext } from '../api/call';
 import { createRealtimeToken } from '../api/conversations';
 import { ChatError, type ChatErrorCode, describe, toChatError } from '../base/ChatError';
-import { Backoff, RECONNECT_CURVE } from '../base/timing';
+import { Backoff, RECONNECT_CURVE, Timer } from '../base/timing';
 import { assertAlive, type ChatClientOptions, type ChatContext } from '../ChatContext';
 import { type ConnectionStatus, patched } from '../state/clientState';
 import type { SessionEpoch } from '../sync/SessionEpoch';
@@ -13,6 +13,9 @@ import type { Transport, TransportEvent } from './transport';
 /** Failures of an open that no waiting mends; one with an HTTP status is definitive too. */
 const FINAL_OPEN_CODES = new Set<ChatErrorCode>(['AUTH_FAILED', 'VALIDATION_FAILED']);
 const TOKEN_RETRY_CODES = new Set<ChatErrorCode>(['UNAUTHENTICATED', 'CSRF_TOKEN_REQUIRED']);
+
+/** Without a connection for so long, the chat reads and sends over HTTP, again and again. */
+export const UNHEARD_MS = 10_000;
 
 type Collaborators = {
   api: ChatApiContext;
@@ -29,6 +32,7 @@ type Hooks = {
   onOpening(): Promise<void>;
   onBootstrap(): Promise<void>;
   onBootstrapFailed(error: ChatError): void;
+  /** All that was missed has been read. */
   onReady(): void;
 };
 
@@ -53,6 +57,7 @@ export class ConnectionManager {
   private bootstrapping: Promise<void> | null = null;
   private presenceHolds = 0;
   private readonly backoff: Backoff;
+  private readonly unheard: Timer;
   private readonly stopWatchingNetwork: (() => void) | undefined;
 
   constructor(
@@ -61,6 +66,7 @@ export class ConnectionManager {
     private readonly hooks: Hooks,
   ) {
     this.backoff = new Backoff(context, RECONNECT_CURVE);
+    this.unheard = new Timer(context.clock);
     this.stopWatchingNetwork = services.options.network?.onOnline(() => {
       if (this.status !== 'reconnecting') return;
       this.backoff.cancel();
@@ -233,8 +239,34 @@ export class ConnectionManager {
         lastError: error ?? state.connection.lastError,
       },
     }));
+    this.watchUnheard();
     events.emit('connection', status);
     if (error) events.emit('error', error);
+  }
+
+  private callReady(): void {
+    try {
+      this.hooks.onReady();
+    } catch (error) {
+      this.context.logger.error('chat/core: the ready hook threw', { error: describe(error) });
+    }
+  }
+
+  private watchUnheard(): void {
+    if (!this.started || this.status === 'ready') this.unheard.cancel();
+    else if (!this.unheard.isArmed) this.unheard.arm(UNHEARD_MS, () => void this.catchUpUnheard());
+  }
+
+  /** Some networks carry no sockets, but all else. */
+  private async catchUpUnheard(): Promise<void> {
+    const { session, sync } = this.services;
+    const { epoch } = session;
+    const isWhole = await sync.runCatchUp(epoch).then(
+      () => true,
+      () => false,
+    );
+    if (isWhole && this.started && session.epoch === epoch) this.callReady();
+    this.watchUnheard();
   }
 
   private onTransportEvent(event: TransportEvent): void {
@@ -348,11 +380,7 @@ export class ConnectionManager {
     this.tokenRetryUsed = false;
     this.setConnection('ready');
     if (session.epoch !== epoch) return;
-    try {
-      this.hooks.onReady();
-    } catch (error) {
-      this.context.logger.error('chat/core: the ready hook threw', { error: describe(error) });
-    }
+    this.callReady();
     void channels.askSkippedRequest();
     sync.watchUnlisted();
     for (const channel of session.subscribedChannels) {
