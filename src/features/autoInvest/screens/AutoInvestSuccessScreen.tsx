@@ -1,6 +1,6 @@
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSuccess,
@@ -19,10 +19,13 @@ export function AutoInvestSuccessScreen() {
     name,
     params: { externalId },
   } = useRoute<'AutoInvestSuccess'>();
-  const plan = useQuery(autoInvestPlanDetailsQuery({ externalId: externalId ?? '' }), {
-    enabled: !!externalId,
-  });
+  const plan = useQuery(
+    externalId ? autoInvestPlanDetailsQuery({ externalId }) : queryConfigSkip(),
+  );
   const next = plan.data?.nextPurchaseAt;
+  const listOpen = () => navigation.popTo('AutoInvestPlanList');
+  const planOpen = () =>
+    externalId ? navigation.replace('AutoInvestDetails', { externalId }) : listOpen();
   return (
     <ScreenStateResult
       Result={ResultSuccess}
@@ -34,19 +37,15 @@ export function AutoInvestSuccessScreen() {
       }
       title={t('autoInvest.success.title')}
     >
+      <ButtonSimple onPress={planOpen} testID="ViewPlan" text={t('autoInvest.success.viewPlan')} />
       {externalId && (
         <ButtonSimple
-          onPress={() => navigation.replace('AutoInvestDetails', { externalId })}
-          testID="ViewPlan"
-          text={t('autoInvest.success.viewPlan')}
+          Button={ButtonSecondary}
+          onPress={listOpen}
+          testID="AllPlans"
+          text={t('autoInvest.success.allPlans')}
         />
       )}
-      <ButtonSimple
-        Button={externalId ? ButtonSecondary : ButtonPrimary}
-        onPress={() => navigation.popTo('AutoInvestPlanList')}
-        testID="AllPlans"
-        text={t('autoInvest.success.allPlans')}
-      />
     </ScreenStateResult>
   );
 }

@@ -97,7 +97,7 @@ export function miningPoolAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountCreateMutation),
     mutationFn: (body: { name: string; referralCode?: string }) =>
-      httpPost<Partial<MiningPoolAccount>>(miningPoolPath('/accounts'), body),
+      httpPost<MiningPoolAccount>(miningPoolPath('/accounts'), body),
     changes: ACCOUNTS,
     // Its dashboard comes next.
     changesAwaited: true,
@@ -108,7 +108,7 @@ export function miningPoolAccountCreateMutation() {
 
 /** The exchange may answer a change with the account as it now is. */
 async function accountChange<Body extends Named>(rest: string, { accountName, ...body }: Body) {
-  const changed = await httpPost<Partial<MiningPoolAccount>>(accountPath(accountName, rest), body);
+  const changed = await httpPost<MiningPoolAccount>(accountPath(accountName, rest), body);
   queryUpdate(miningPoolAccountsQuery(), (accounts) =>
     accounts.map((each) => (each.name === accountName ? { ...each, ...changed } : each)),
   );
