@@ -5,6 +5,7 @@ import { Picture } from '#/platform/Picture';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonSimple,
@@ -52,10 +53,13 @@ function usePromo(given: CryptoCardPromo) {
 function usePromoCode(given: CryptoCardPromo) {
   const { accountId, promo } = usePromo(given);
   const code = promo.codes[0]?.code;
+  const codeAssign = async (request: { accountId: string; id: string }) => {
+    const answer = await mutationExecute(cryptoCardAssignPromoCodeMutation(), request);
+    const listed = queryGet(cryptoCardPromosQuery(request))?.find(({ id }) => id === request.id);
+    return answer.code ?? listed?.codes[0]?.code;
+  };
   const codeGet = async () => {
-    const assign = cryptoCardAssignPromoCodeMutation();
-    const taken =
-      code ?? (accountId && (await mutationExecute(assign, { accountId, id: promo.id })).code);
+    const taken = code ?? (accountId && (await codeAssign({ accountId, id: promo.id })));
     if (!taken) throw new ModalClosedError();
     return taken;
   };

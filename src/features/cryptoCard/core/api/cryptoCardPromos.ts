@@ -91,6 +91,7 @@ export function cryptoCardAssignPromoCodeMutation() {
       httpContractExecute<{ code?: string }>(assignCryptoCardPromoCode(accountId, id)),
     adds: false,
     changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
+    changesAwaited: true,
   });
 }
 
