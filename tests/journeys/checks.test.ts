@@ -303,6 +303,9 @@ test('a gift card costs the renewed price that is shown, and its code is under M
   await pay.getByText('Not enough BTC').waitFor();
   await page.getByTestId('GiftCardAsset/USDT').click();
   const [price] = /[\d.]+/.exec(await pay.getByText(/^Pay \d/).innerText())!;
+  // That it was paid is all that the app needs to hear.
+  const confirmation = { path: '/v2/gift-card/confirm', isAnswerLost: true, status: 200 };
+  await session.control('fault', confirmation);
   await pay.click();
   await codesEnter(page, 'TotpModal', [(await session.control('totp', { email: TOTP })).code]);
   await page.getByTestId('GiftCardOutcome/success').waitFor();

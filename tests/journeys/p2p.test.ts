@@ -94,6 +94,22 @@ test('a deposit that was left is finished from the list, also when an answer is 
   expect(balance()).toBe('123.883449');
 });
 
+test('an order that the exchange makes without a word is paid from the list', async () => {
+  const { balance, open } = await customer('trusting');
+  const page = await open('/p2p-express');
+  await page.getByTestId('P2pType/deposit').click();
+  await page.getByTestId('P2pAmount/give').fill('1000');
+  const creation = { path: '/v2/p2p/deposits', isAnswerLost: true, status: 200 };
+  await session.control('fault', creation);
+  await destinationSubmit(page, 'cardNumber', '4242424242424242');
+  await page.getByTestId('P2pCountdown').click();
+  await receiptPick(page);
+  await page.getByTestId('P2pSend').click();
+  await page.getByTestId('P2pResult').getByText('23.883449 USDT').waitFor();
+  await session.control('clock', { advance: P2P_RELEASE_TIME });
+  expect(balance()).toBe('123.883449');
+});
+
 /** Puts the app into the background, as another app in front does, and back. */
 async function appHide(page: Page, isHidden: boolean) {
   await page.evaluate(
