@@ -12,6 +12,17 @@ export function appStateSubscribe(listener: (status: AppStateStatus) => void): (
   return () => document.removeEventListener('visibilitychange', onChange);
 }
 
+/** Tells when the app is in sight again, also when the browser had kept its page while the user was on others. */
+export function appReturnSubscribe(listener: () => void): () => void {
+  const onPageShow = ({ persisted }: PageTransitionEvent) => persisted && listener();
+  window.addEventListener('pageshow', onPageShow);
+  const stop = appStateSubscribe((status) => status === 'active' && listener());
+  return () => {
+    window.removeEventListener('pageshow', onPageShow);
+    stop();
+  };
+}
+
 /**
  * Tells when the app is out of sight or about to end, and when it is back. A page that ends fails its
  * requests first and is hidden then, so it tells before both.

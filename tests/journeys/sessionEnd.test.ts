@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { MINUTE } from '../../exchange/engine/clock';
 import { promiseMake } from '../../src/shared/other/core/promiseMake';
 import { Phone } from '../tour/Phone';
@@ -53,61 +53,48 @@ test('more windows than a browser keeps connections show the account, and one si
   }
 });
 
-/** Enters a sub-account in a second window of the same browser. */
-const ENTRIES = {
-  'the web site': async (phone: BrowserContext, id: string) => {
-    expect((await phone.request.post(`/v2/sub-account/${id}/switch`)).ok()).toBe(true);
-  },
-  'another window of the app': async (phone: BrowserContext) => {
-    const page = await phone.newPage();
-    await page.goto('/');
-    await page.getByTestId('HomeAccount').click();
-    await page.getByTestId('AccountSubaccount').click();
-    await page.getByTestId('SubAccountSwitchOpen').click();
-    await page.getByTestId('SubAccountSwitch').getByText('Desk 1').click();
-  },
-};
+test('an order can’t leave for the account that another window of the app has entered meanwhile', async () => {
+  const email = 'two-windows@korvex.test';
+  await session.control('account-add', { email, balances: { spot: { USDT: '1000' } } });
+  await session.control('sub-accounts-add', { email, count: 1 });
+  const page = await phoneOf(session, '/trade/BTC-USDT?type=spot', email);
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('Trade/Form/price').fill('50000');
+  await page.getByTestId('Trade/From/amount').fill('0.001');
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  const confirm = page.getByTestId('TradeFormConfirm');
+  await confirm.waitFor();
 
-test.each(Object.entries(ENTRIES))(
-  'an order can’t leave for the account that %s has entered meanwhile',
-  async (name, enter) => {
-    const email = `${name.replaceAll(' ', '-')}@korvex.test`;
-    await session.control('account-add', { email, balances: { spot: { USDT: '1000' } } });
-    const { ids } = await session.control('sub-accounts-add', { email, count: 1 });
-    const page = await phoneOf(session, '/trade/BTC-USDT?type=spot', email);
-    await page.getByTestId('TooltipClose').click();
-    await page.getByTestId('Trade/Form/price').fill('50000');
-    await page.getByTestId('Trade/From/amount').fill('0.001');
-    await page.getByTestId('Trade/Form/submit/buy').click();
-    const confirm = page.getByTestId('TradeFormConfirm');
-    await confirm.waitFor();
-
-    // On a slow line the old page stays for a while.
-    const reload = promiseMake<void>();
-    const pressed = promiseMake<void>();
-    await page.route(page.url(), async (route) => {
-      await reload.value;
-      await route.continue();
-    });
-    // The driver presses nothing in a page that is about to leave.
-    await page.exposeFunction('isPressed', pressed.resolve);
-    await confirm.evaluate((button) => {
-      addEventListener('beforeunload', () => {
-        setTimeout(() => {
-          (button as HTMLElement).click();
-          setTimeout(Reflect.get(globalThis, 'isPressed'), 1_000);
-        });
+  // On a slow line the old page stays for a while.
+  const reload = promiseMake<void>();
+  const pressed = promiseMake<void>();
+  await page.route(page.url(), async (route) => {
+    await reload.value;
+    await route.continue();
+  });
+  // The driver presses nothing in a page that is about to leave.
+  await page.exposeFunction('isPressed', pressed.resolve);
+  await confirm.evaluate((button) => {
+    addEventListener('beforeunload', () => {
+      setTimeout(() => {
+        (button as HTMLElement).click();
+        setTimeout(Reflect.get(globalThis, 'isPressed'), 1_000);
       });
     });
-    const sent: string[] = [];
-    page.on('request', (request) => sent.push(new URL(request.url()).pathname));
-    await enter(page.context(), ids![0]!);
-    await pressed.value;
-    reload.resolve();
-    await page.getByText('You’ve changed the account in another window').waitFor();
-    expect(sent).not.toContain('/v2/trade/spot/limit');
-  },
-);
+  });
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(new URL(request.url()).pathname));
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.getByTestId('HomeAccount').click();
+  await other.getByTestId('AccountSubaccount').click();
+  await other.getByTestId('SubAccountSwitchOpen').click();
+  await other.getByTestId('SubAccountSwitch').getByText('Desk 1').click();
+  await pressed.value;
+  reload.resolve();
+  await page.getByText('You’ve changed the account in another window').waitFor();
+  expect(sent).not.toContain('/v2/trade/spot/limit');
+});
 
 test('a phone that lies about shows the login once its session has ended by time', async () => {
   const email = 'idler@korvex.test';

@@ -25,12 +25,15 @@ import { useLocalAuthGlobalHook } from '#/features/security/utils/localAuth/useL
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
+import { appReturnSubscribe } from '#/platform/appState';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import { apiSessionDoubt } from '#/shared/api/core/session/apiSessionChange';
+import '#/shared/api/core/session/apiSessionGuard';
 import { apiSessionIdleWatch } from '#/shared/api/core/session/apiSessionIdleWatch';
 import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
@@ -45,6 +48,8 @@ homeCaptureKycStatusBy(() => kycCaptureStatus(queryGet(kycTierListQuery())));
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useEffect(apiSessionIdleWatch, []);
+  // Meanwhile the user may have entered another account on the exchange's web site.
+  useEffect(() => appReturnSubscribe(apiSessionDoubt), []);
   useApiGlobalHook(navigation);
   useLocalizationGlobalHook();
   useTimeGlobalHook();

@@ -31,10 +31,13 @@ export function actionErrorIsShown(error: unknown): boolean {
   return shown.has(error as object);
 }
 
-function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnknownWords): void {
+type Words = OutcomeUnknownWords & { /** Whose action it was. */ account?: string };
+
+function unknownShow(error: unknown, { account, unknownTitle, whereToLook }: Words): void {
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
   toastErrorShow(`${t('action.noAnswer')} ${whereToLook ?? t('action.whereToLook')}`, {
+    account,
     subject: actionSubjectOf(error) ?? 'action',
     title: unknownTitle ?? serverWords ?? t('action.unknown'),
   });
@@ -54,7 +57,7 @@ export function actionErrorReportOnce(error: unknown): void {
 }
 
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */
-export function actionErrorReport(error: unknown, words: OutcomeUnknownWords = {}): void {
+export function actionErrorReport(error: unknown, words: Words = {}): void {
   if (error instanceof ModalClosedError) return;
   if (error instanceof Error) reported.add(error);
   captureException(error);

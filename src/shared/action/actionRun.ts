@@ -1,4 +1,5 @@
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiSession } from '#/shared/api/core/session/apiSession';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
@@ -27,6 +28,8 @@ export type Action<Result = unknown> = OutcomeUnknownWords & {
 type ActionOutcome = { kind: 'done' } | { kind: 'refused' | 'unknown'; error: unknown };
 
 export type ActionPlace = {
+  /** Whose screen or sheet it is: it acts for no other. */
+  account: () => string | undefined;
   isInFront: () => boolean;
   /** Keeps the user from closing it until the result is called. */
   hold: () => () => void;
@@ -37,9 +40,16 @@ export type ActionPlace = {
 /** For so many milliseconds an unknown outcome keeps the action from being run again. */
 const UNKNOWN_REST = 800;
 
+/** For so long a confirmed action waits for them: prices move meanwhile. */
+const SCREENS_WAIT = 10_000;
+
 async function screensLoad(names: NonNullable<Action['leadsTo']>): Promise<void> {
   try {
-    await Promise.all([names].flat().map(screenLoad));
+    const screens = [names].flat().map(screenLoad);
+    const patience = sleep(SCREENS_WAIT).then(() =>
+      Promise.reject(new Error('Not loaded in time')),
+    );
+    await Promise.race([Promise.all(screens), patience]);
   } catch {
     toastErrorShow(t('action.notLoaded'));
     throw new ModalClosedError();
@@ -77,7 +87,7 @@ export async function actionRun<Result>(
 async function outcomeGet<Result>(
   work: () => Result | Promise<Result>,
   action: Action<Result> = {},
-  { isInFront, refusalShow }: ActionPlace,
+  { account, isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
   const steps = async () => {
     if (action.leadsTo) await actionStep(screensLoad(action.leadsTo));
@@ -85,13 +95,13 @@ async function outcomeGet<Result>(
   };
   let result: Result;
   try {
-    result = await actionStepsRun(steps, action, isInFront);
+    result = await actionStepsRun(steps, action, isInFront, account());
   } catch (error) {
     if (!apiOutcomeIsUnknown(error)) {
       if (!refusalShow?.(error)) actionErrorReport(error);
       return { kind: 'refused', error };
     }
-    actionErrorReport(error, action);
+    actionErrorReport(error, { ...action, account: account() });
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     // The second tap of a double tap would send it again, before anybody has read that it may be done.
     await sleep(UNKNOWN_REST);
@@ -100,6 +110,8 @@ async function outcomeGet<Result>(
   const { doneText, onDone } = action;
   const doneTell = () => toastSuccessShow(t('action.done.title'));
   if (isInFront()) await aftermathRun(() => onDone?.(result), doneTell);
-  else if (doneText) await aftermathRun(() => toastSuccessShow(doneText(result)), doneTell);
+  // Another account would take it for its own money.
+  else if (doneText && account() === apiSession()?.externalId)
+    await aftermathRun(() => toastSuccessShow(doneText(result)), doneTell);
   return { kind: 'done' };
 }

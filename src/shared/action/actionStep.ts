@@ -1,11 +1,16 @@
 import { pressCount } from '#/platform/touchPause';
 import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { apiSession } from '#/shared/api/core/session/apiSession';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import type { OutcomeUnknownWords } from './actionErrorReport';
 
 type Running = {
   words: OutcomeUnknownWords;
+  /** Whose screen or sheet it belongs to. */
+  account: string | undefined;
+  /** When it began, as `performance.now()` has it. */
+  since: number;
   isInFront: () => boolean;
   /** How many steps it awaits: its work rests meanwhile. */
   steps: number;
@@ -29,9 +34,11 @@ export function actionIsLatest(): boolean {
   return doneAtPress === pressCount();
 }
 
+type ActionSent = OutcomeUnknownWords & Pick<Running, 'account'>;
+
 /** What to say of those that have sent something, should nobody hear how they end. */
-export function actionsSent(): OutcomeUnknownWords[] {
-  return [...running].flatMap(({ acts, words }) => (acts ? words : []));
+export function actionsSent(): ActionSent[] {
+  return [...running].flatMap(({ account, acts, words }) => (acts ? { ...words, account } : []));
 }
 
 /** Runs an action's work, whose steps then heed whether its screen or sheet is still in front. */
@@ -39,8 +46,9 @@ export async function actionStepsRun<Result>(
   work: () => Result | Promise<Result>,
   words: OutcomeUnknownWords,
   isInFront: () => boolean,
+  account = apiSession()?.externalId,
 ): Promise<Result> {
-  const action = { words, isInFront, steps: 0, acts: 0 };
+  const action = { words, isInFront, account, since: performance.now(), steps: 0, acts: 0 };
   running.add(action);
   try {
     const result = await work();
@@ -58,13 +66,25 @@ export async function actionStepsRun<Result>(
   }
 }
 
-/**
- * Awaits a request that the exchange acts on. An action that awaits a step hasn't sent it, unless all of
- * them do: then any may have.
- */
-export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
+/** An action that awaits a step sends nothing meanwhile, unless all of them do: then any may. */
+function sendersFind(): Running[] {
   const idle = [...running].filter(({ steps }) => steps === 0);
-  const senders = idle.length > 0 ? idle : [...running];
+  return idle.length > 0 ? idle : [...running];
+}
+
+/** The accounts that whatever sends something now was meant for, and since when such an action runs. */
+export type ActionOrigin = { accounts: (string | undefined)[]; since: number };
+
+export function actionOrigin(): ActionOrigin {
+  const senders = sendersFind();
+  const accounts = senders.map(({ account }) => account);
+  return {
+    accounts: accounts.length > 0 ? accounts : [apiSession()?.externalId],
+    since: Math.max(...senders.map(({ since }) => since)),
+  };
+}
+
+async function sendCounted<Answer>(request: Promise<Answer>, senders: Running[]): Promise<Answer> {
   const count = (change: number) => {
     actsAll += change;
     for (const sender of senders) sender.acts += change;
@@ -76,6 +96,16 @@ export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answ
     if (!apiOutcomeIsUnknown(error)) count(-1);
     throw error;
   }
+}
+
+/** Awaits a request that the exchange acts on. */
+export function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
+  return sendCounted(request, sendersFind());
+}
+
+/** Awaits one that signs in: it may be tried again, but not with the same code. */
+export function signInSend<Answer>(request: Promise<Answer>): Promise<Answer> {
+  return sendCounted(request, []);
 }
 
 /**

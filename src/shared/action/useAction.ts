@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useRef, useState } from 'react';
 import { elementWorkingMark } from '#/platform/elementWorking';
+import { apiSession } from '#/shared/api/core/session/apiSession';
 import { ModalProviderSingleContext } from '#/shared/designSystem/store/modal/ModalProviderContext';
 import { modalHold, modalStore } from '#/shared/designSystem/store/modal/modalStore';
 import { noop } from '#/shared/other/core/noop';
@@ -19,9 +20,12 @@ export function useIsInFrontGet(): () => boolean {
 }
 
 /** The calling sheet, which stays open while an action of its own runs, or the calling screen. */
-export function useActionPlace(): Pick<ActionPlace, 'hold' | 'isInFront'> {
+export function useActionPlace(): Pick<ActionPlace, 'account' | 'hold' | 'isInFront'> {
   const modalId = use(ModalProviderSingleContext)?.id;
+  const [openedFor] = useState(() => apiSession()?.externalId);
   return {
+    // Who opens it as a guest and signs in goes on there.
+    account: () => openedFor ?? apiSession()?.externalId,
     hold: () => (modalId === undefined ? noop : modalHold(modalId)),
     isInFront: useIsInFrontGet(),
   };

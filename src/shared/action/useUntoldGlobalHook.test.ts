@@ -2,10 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
-import {
-  toastNoticeShow,
-  toastStoreClear,
-} from '#/shared/designSystem/components/toast/toastStore';
+import { toastNoticeShow, toastStore } from '#/shared/designSystem/components/toast/toastStore';
 import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { actionSend, actionStepsRun } from './actionStep';
@@ -31,16 +28,16 @@ async function windowOpen(name: string, gone: string[] = []) {
 test('what windows have left open is told once they are gone, and never while they only wait', async () => {
   jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   const first = await windowOpen('first');
-  toastNoticeShow('Check your orders', {}, 'order');
+  toastNoticeShow('Check your orders', {}, 'order', 'savings');
   first.leave();
-  toastStoreClear();
+  toastStore.setState({ notices: [] });
 
   const second = await windowOpen('second');
   expect(second.says).toEqual([]);
   toastNoticeShow('Check your cards', {}, 'card');
   const { unmount: codeEnd } = renderHook(useCodeAwaited);
   second.leave();
-  toastStoreClear();
+  toastStore.setState({ notices: [] });
   codeEnd();
 
   const third = await windowOpen('third', ['first', 'second']);
@@ -49,6 +46,10 @@ test('what windows have left open is told once they are gone, and never while th
     'Check your cards',
     expect.stringMatching(/before you entered it/),
   ]);
+  expect(toastErrorShow).toHaveBeenCalledWith(
+    'Check your orders',
+    expect.objectContaining({ account: 'savings' }),
+  );
   expect((await windowOpen('fourth', ['first', 'second'])).says).toEqual([]);
 });
 

@@ -10,15 +10,20 @@ import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
 
-type Untold = { text: string; title?: string };
+/** With whose account it belongs to: it waits for them. */
+type Untold = { text: string; title?: string; account?: string | null };
 
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
-  const told = toastNoticesGet().map(({ config, text }) => ({ text, title: config.title }));
+  const told = toastNoticesGet().map(({ account, config, text }) => ({
+    text,
+    title: config.title,
+    account,
+  }));
   const sent = actionsSent();
   if (sent.length > 0) {
-    const words = sent.flatMap(({ unknownTitle, whereToLook }) =>
-      whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown') } : [],
+    const words = sent.flatMap(({ account, unknownTitle, whereToLook }) =>
+      whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown'), account } : [],
     );
     return [...told, ...words];
   }
@@ -43,7 +48,9 @@ async function untoldTell(page: string): Promise<void> {
   if (!(await pageIsGone(page))) return;
   const left = keptGet().filter((each) => each.page === page);
   keptReplace(page, []);
-  for (const { text, title } of left) toastErrorShow(text, { subject: KEY, title });
+  for (const { account, text, title } of left) {
+    toastErrorShow(text, { account, subject: KEY, title });
+  }
 }
 
 function untoldKeep(): () => void {

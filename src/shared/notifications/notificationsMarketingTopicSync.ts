@@ -20,7 +20,7 @@ export function notificationsMarketingTopic(
 
 /** Browsers follow no topics by themselves: the exchange sees to it. */
 function topicSet(token: string, topic: string, isSubscribed: boolean): Promise<unknown> {
-  return httpPost('/v2/notifications/topics', { token, topic, isSubscribed });
+  return httpPost('/v2/notifications/topics', { token, topic, isSubscribed }, { acts: false });
 }
 
 function notificationsMarketingTopicSyncMutation() {

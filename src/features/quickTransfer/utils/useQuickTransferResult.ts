@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { actionStepsRun } from '#/shared/action/actionStep';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -71,9 +72,10 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
       step === 'cancel'
         ? quickTransferTransactionCancelMutation()
         : quickTransferTransactionCompleteMutation();
-    const failure = await mutationExecute(mutation, { id }).then(noop, (error) => ({ error }));
-    if (failure)
-      actionErrorReport(failure.error, { whereToLook: t('quickTransfer.result.whereToLook') });
+    const words = { whereToLook: t('quickTransfer.result.whereToLook') };
+    const sent = actionStepsRun(() => mutationExecute(mutation, { id }), words, isInFront);
+    const failure = await sent.then(noop, (error) => ({ error }));
+    if (failure) actionErrorReport(failure.error, words);
     isTaken.current = !failure;
     setLast({ step, state: failure ? 'failed' : 'done' });
     return failure;

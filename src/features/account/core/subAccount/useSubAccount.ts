@@ -31,17 +31,13 @@ export function useSubAccount(id: string) {
   return useSubAccountFind((account) => account.id === id);
 }
 
-/** A failure has been told to the user; `onSuccess` runs while the caller is still in front. */
-type SwitchOptions = { onSuccess?: () => void };
-
-export function useSwitchToSubAccount({ onSuccess }: SwitchOptions = {}) {
-  return useAction((account: { id: string }) => apiAccountSwitch(subAccountSwitch(account)), {
-    onDone: (isSwitched) => isSwitched && onSuccess?.(),
-  });
+export function useSwitchToSubAccount() {
+  return useAction((account: { id: string }) => apiAccountSwitch(subAccountSwitch(account)));
 }
 
-export function useSwitchToMainAccount({ onSuccess }: SwitchOptions = {}) {
-  return useAction(() => apiAccountSwitch(subAccountSwitchToMain()), {
-    onDone: (isSwitched) => isSwitched && onSuccess?.(),
+/** All screens leave with the account. `onSwitched` may open one again. */
+export function useSwitchToMainAccount(onSwitched?: () => void) {
+  return useAction(async () => {
+    if (await apiAccountSwitch(subAccountSwitchToMain())) onSwitched?.();
   });
 }

@@ -46,11 +46,8 @@ export function SubAccountSwitchScreen() {
   const user = useUser().data;
   useNavigationOptions(navigation, HEADER);
 
-  // The screens below may hold drafts and records of the other account.
-  const onSuccess = () =>
-    navigation.reset({ index: 0, routes: [{ name: 'Tabs', params: { screen: 'Home' } }] });
-  const toSub = useSwitchToSubAccount({ onSuccess });
-  const toMain = useSwitchToMainAccount({ onSuccess });
+  const toSub = useSwitchToSubAccount();
+  const toMain = useSwitchToMainAccount();
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   const isSwitched = subAccountIsSwitched(user);

@@ -34,6 +34,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
@@ -182,7 +183,10 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
 
 /** Inside a sub-account, the user and the main balance that the app knows are that sub-account's. */
 function SwitchBackOffer() {
-  const { isPending, run } = useSwitchToMainAccount();
+  const { params } = useRoute<'SubAccountTransfer'>();
+  const { isPending, run } = useSwitchToMainAccount(() =>
+    eventBusEmit('navigate', { name: 'SubAccountTransfer', params }),
+  );
   return (
     <ScreenStateResult
       Result={ResultInfo}

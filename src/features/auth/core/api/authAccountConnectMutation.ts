@@ -11,6 +11,7 @@ export function authAccountConnectMutation() {
     mutationFn: async (body: ProviderLinkBody) => {
       const data = await httpPost<LoginResult>('/v2/connection/auth/link', body, {
         acts: false,
+        session: 'opens',
       });
       await apiSessionInvalidate();
       return data;

@@ -12,7 +12,7 @@ async function logoutRecover(error: unknown): Promise<void> {
 }
 
 async function logout(): Promise<void> {
-  const answer = httpPost('/logout');
+  const answer = httpPost('/logout', undefined, { session: 'ends' });
   await answer.then(apiLogoutConfirm, logoutRecover);
   // Whatever becomes of the refresh, nobody is signed in any more.
   await apiSessionInvalidate().catch(apiSessionDrop);

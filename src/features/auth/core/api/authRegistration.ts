@@ -10,7 +10,7 @@ export function authRegistrationConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authRegistrationConfirmMutation),
     mutationFn: async (body: RegisterConfirmBody) => {
-      await httpPost('/v2/register/confirmation', body, { acts: false });
+      await httpPost('/v2/register/confirmation', body, { acts: false, session: 'opens' });
       await apiSessionInvalidate();
     },
     changes: [],
@@ -22,7 +22,7 @@ export function authRegistrationMagicMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authRegistrationMagicMutation),
     mutationFn: async (body: RegisterMagicBody) => {
-      await httpPost('/v2/register/confirmation-token', body, { acts: false });
+      await httpPost('/v2/register/confirmation-token', body, { acts: false, session: 'opens' });
       // The app may be closed before it knows more.
       authStore.getState().actions.setLinkAccount('');
       await apiSessionInvalidate();

@@ -9,7 +9,10 @@ export function authValidateTwoFaMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authValidateTwoFaMutation),
     mutationFn: async (body: TwoFaValidateBody) => {
-      const data = await httpPost<LoginResult>('/v2/2fa/validate', body, { acts: false });
+      const data = await httpPost<LoginResult>('/v2/2fa/validate', body, {
+        acts: false,
+        session: 'opens',
+      });
       await apiSessionInvalidate();
       return data;
     },

@@ -11,6 +11,7 @@ export function authVerifyDeviceMutation() {
     mutationFn: async (body: DeviceVerifyBody) => {
       const data = await httpPost<LoginResult>('/v2/login/confirmation', body, {
         acts: false,
+        session: 'opens',
       });
       await apiSessionInvalidate();
       return data;

@@ -31,6 +31,7 @@ export async function loginWithEmailAndPassword(
   const data = await httpExecute<LoginResult>({
     method: 'POST',
     acts: false,
+    session: 'opens',
     url: { path: '/api/v1/encryption/login' },
     headers: { 'mobile-hash': hash, 'mobile-timestamp': timestamp },
     body,

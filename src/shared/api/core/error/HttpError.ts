@@ -11,13 +11,18 @@ export type ApiErrorBody = {
   isSessionOver?: boolean;
 };
 
+/**
+ * The phone had no network, or nothing answered in time; the session is another account's by now, or
+ * over; or it can't change before something else is answered.
+ */
+export type UnsentReason = 'late' | 'offline' | 'otherAccount' | 'signedOut' | 'unanswered';
+
 export type HttpErrorData =
   | ApiErrorBody
   | { tag: 'cloudflare'; cfRay: string }
   | { tag: 'fetch'; error: unknown }
   | { tag: 'parse'; status: number }
-  /** The phone had no network, or another window has changed the account. */
-  | { tag: 'unsent'; why: 'offline' | 'otherAccount' };
+  | { tag: 'unsent'; why: UnsentReason };
 
 function messageMake(data: HttpErrorData): string {
   switch (data.tag) {

@@ -1,5 +1,5 @@
 import { startReadsDrop } from '#/platform/startRead';
-import { actionSend } from '#/shared/action/actionStep';
+import { actionSend, signInSend } from '#/shared/action/actionStep';
 import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiReadScope, type ApiScope, apiScopeWithTimeout } from './apiScope';
@@ -13,7 +13,8 @@ async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promi
   const acts = request.acts !== false && !httpRequestReads(request, scope);
   if (acts) startReadsDrop();
   try {
-    return await (acts ? actionSend(answer) : answer);
+    if (acts) return await actionSend(answer);
+    return await (request.session === 'opens' ? signInSend(answer) : answer);
   } catch (error) {
     if (error instanceof HttpError) error.isHarmless = !acts;
     throw error;

@@ -27,6 +27,11 @@ export type HttpRequest = {
    * notes something: then a lost answer leaves no doubt, and the user may simply try again.
    */
   acts?: false;
+  /**
+   * What becomes of the session. One that may be another account's afterwards waits until all that was sent
+   * is answered; its end waits for nothing.
+   */
+  session?: 'ends' | 'opens';
   url: HttpUrl;
   /** Sent as JSON; a `FormData`, for files, in parts. */
   body?: object;
@@ -37,7 +42,7 @@ export type HttpRequest = {
 export type HttpReading = HttpRequest & { method: 'GET' };
 
 /** For helpers that send a request of their own. */
-export type HttpActing = Pick<HttpRequest, 'acts'>;
+export type HttpActing = Pick<HttpRequest, 'acts' | 'session'>;
 
 /** Whether it changes nothing: a GET never does, nor does whatever a query sends. */
 export function httpRequestReads({ method }: HttpRequest, scope: ApiScope): boolean {

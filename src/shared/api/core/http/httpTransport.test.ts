@@ -1,15 +1,19 @@
+import { actionStepsRun } from '#/shared/action/actionStep';
 import { envServerDefault } from '#/shared/env/core/envServerDefault';
 import { devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
+import { promiseMake } from '#/shared/other/core/promiseMake';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { storage, zustandStorage } from '#/shared/other/utils/storage/storage';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { apiOutcomeIsUnknown } from '../error/apiError';
+import type { HttpError } from '../error/HttpError';
 import { queryUpdate } from '../query/queryUpdate';
-import { apiSessionDoubt } from '../session/apiSessionProve';
+import { apiSessionDoubt } from '../session/apiSessionChange';
 import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import type { ApiSettings } from '../session/apiSettingsTypes';
 import { apiStoreActions } from '../session/apiStore';
+import { eventLine } from '../socket/SocketLine';
 import { apiDeinit, apiInit } from './apiInit';
 import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
@@ -122,6 +126,7 @@ function signIn() {
 }
 
 test('whoever is signed in hears once, from any request, that the session is over', async () => {
+  eventLine.heard();
   const onSessionChange = jest.fn();
   apiInit({ ...httpTransport, onSessionChange, onSessionResume: () => {} });
   signIn();
@@ -264,38 +269,108 @@ test('a conditional request sends its validator and resolves with the next one, 
   });
 });
 
-test('what acts doesn’t leave a window once another one has changed the account', async () => {
-  apiInit({ ...httpTransport, onSessionChange: () => {}, onSessionResume: () => {} });
-  signIn();
-  const stored = storage.getString(API_STORE_NAME)!;
-  let externalId = 'me';
-  send
-    .mockReset()
-    .mockImplementation(async (address) =>
-      answerMake(
-        200,
-        address.endsWith('/v2/settings') ? JSON.stringify({ user: { externalId } }) : '{}',
-      ),
-    );
-  const other = { data: { tag: 'unsent', why: 'otherAccount' } };
+describe('what acts', () => {
+  let stored: string;
+  /** Whose session it is at the exchange. */
+  let externalId: string;
+  const ways = {
+    '/v2/settings': async (_: RequestInit) =>
+      answerMake(200, JSON.stringify({ user: { externalId } })),
+    '/v2/x': async () => answerMake(200, '{}'),
+  };
   const asked = () => send.mock.calls.splice(0).map(([address]) => new URL(address).pathname);
+  const unsent = (why: string) => ({ data: { tag: 'unsent', why } });
 
-  await execute('POST');
-  expect(asked()).toEqual(['/v2/x']);
-  storage.set(API_STORE_NAME, stored.replace('"me"', '"savings"'));
-  await expect(execute('POST')).rejects.toMatchObject(other);
-  await execute('GET');
-  expect(asked()).toEqual(['/v2/x']);
+  beforeEach(() => {
+    apiInit({ ...httpTransport, onSessionChange: () => {}, onSessionResume: () => {} });
+    externalId = 'me';
+    // Nobody waits for what was sent before a sign-out.
+    apiStoreActions().setSession(null);
+    signIn();
+    stored = storage.getString(API_STORE_NAME)!;
+    send.mockReset().mockImplementation((address, init) => {
+      const path = new URL(address).pathname as keyof typeof ways;
+      return ways[path](init);
+    });
+    eventLine.heard();
+  });
+  afterEach(() => jest.restoreAllMocks());
 
-  // It has asked for another account, and doesn't know yet if it got there.
-  storage.set(API_STORE_NAME, stored.replace('"isSwitchOpen":false', '"isSwitchOpen":true'));
-  await execute('POST');
-  expect(asked()).toEqual(['/v2/settings', '/v2/x']);
+  test('doesn’t leave a window once another one has changed the account', async () => {
+    await execute('POST');
+    expect(asked()).toEqual(['/v2/x']);
+    storage.set(API_STORE_NAME, stored.replace('"me"', '"savings"'));
+    await expect(execute('POST')).rejects.toMatchObject(unsent('otherAccount'));
+    await execute('GET');
+    expect(asked()).toEqual(['/v2/x']);
 
-  // The exchange says that the session has changed.
-  storage.set(API_STORE_NAME, stored);
-  externalId = 'savings';
-  void apiSessionDoubt();
-  await expect(execute('POST')).rejects.toMatchObject(other);
-  expect(asked()).toEqual(['/v2/settings']);
+    // It has asked for another account, and doesn't know yet if it got there.
+    storage.set(API_STORE_NAME, stored.replace('"isSwitchOpen":false', '"isSwitchOpen":true'));
+    await execute('POST');
+    expect(asked()).toEqual(['/v2/settings', '/v2/x']);
+  });
+
+  test.each([
+    ['the exchange says that the session has changed', apiSessionDoubt],
+    ['its events can’t come', () => eventLine.lost()],
+  ])('leaves for the account that it was pressed in alone when %s', async (_, happen) => {
+    const press = () =>
+      actionStepsRun(
+        () => execute('POST'),
+        {},
+        () => true,
+      );
+    happen();
+    await press();
+    expect(asked()).toEqual(expect.arrayContaining(['/v2/settings', '/v2/x']));
+    externalId = 'savings';
+    happen();
+    await expect(press()).rejects.toMatchObject(unsent('otherAccount'));
+    expect(asked()).not.toContain('/v2/x');
+  });
+
+  test('is not sent when nobody says soon whose session it is', async () => {
+    jest.useFakeTimers();
+    jest
+      .spyOn(ways, '/v2/settings')
+      .mockImplementation(
+        ({ signal }) => new Promise((_, reject) => signal?.addEventListener('abort', reject)),
+      );
+    apiSessionDoubt();
+    const order = execute('POST').catch((error: unknown) => error);
+    await jest.advanceTimersByTimeAsync(8_000);
+    await expect(order).resolves.toMatchObject(unsent('late'));
+    jest.useRealTimers();
+    expect(asked()).not.toContain('/v2/x');
+  });
+
+  test('keeps the account from changing until it is answered, or may no longer arrive', async () => {
+    jest.useFakeTimers();
+    const change = () => {
+      const request = { method: 'POST', session: 'opens', url: { path: '/v2/x' } } as const;
+      return httpTransport.onHttpRequest(request, { scope: apiScopeCompat() }).then(
+        () => 'changed',
+        ({ data }: HttpError) => data,
+      );
+    };
+    const answers = [promiseMake<Response>(), promiseMake<Response>()] as const;
+    for (const { value } of answers) jest.spyOn(ways, '/v2/x').mockReturnValueOnce(value);
+    const order = execute('POST');
+    const lost = execute('POST').catch(() => {});
+    await jest.advanceTimersByTimeAsync(0);
+    const wait = async (milliseconds: number) => {
+      const outcome = change();
+      await jest.advanceTimersByTimeAsync(milliseconds);
+      return outcome;
+    };
+    expect(await wait(3_000)).toEqual(unsent('unanswered').data);
+    answers[0].resolve(answerMake(200, '{}'));
+    await order;
+    answers[1].reject(new TypeError('Failed to fetch'));
+    await lost;
+    expect(await wait(3_000)).toEqual(unsent('unanswered').data);
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect(await wait(0)).toBe('changed');
+    jest.useRealTimers();
+  });
 });

@@ -2,12 +2,12 @@ import { networkIsReachable } from '#/platform/network';
 import { networkFetch } from '#/platform/networkFetch';
 import { pageOrigin } from '#/platform/pageOrigin';
 import { randomId } from '#/platform/randomId';
+import { actionOrigin } from '#/shared/action/actionStep';
 import { envServer } from '#/shared/env/utils/envServer';
 import { apiErrorIsGuest } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import { isNetworkError } from '../error/isNetworkError';
 import { apiSessionCheck } from '../session/apiSessionCheck';
-import { apiSessionProve } from '../session/apiSessionProve';
 import { API_SETTINGS_PATH } from '../session/apiSettingsTypes';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiLogoutIsSettled } from './apiLogoutOwed';
@@ -42,14 +42,20 @@ function headersMake(
   return result;
 }
 
+/** It follows the first screen, which only reads. */
+const guardLoad = () =>
+  import('../session/apiSessionGuard').catch(() => {
+    throw new HttpError({ tag: 'unsent', why: 'late' });
+  });
+
 async function fetchAnswer(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
   const { body, method, url } = request;
   const address = httpAddress(url);
+  const isRead = httpRequestReads(request, scope);
+  // Only now it is known what sends it. A sign-out waits for nothing.
+  const origin = isRead || request.session === 'ends' ? undefined : actionOrigin();
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
-  const isRead = httpRequestReads(request, scope);
-  if (!isRead) await apiSessionProve();
-  const couldLeave = networkIsReachable();
   const init: RequestInit = {
     method,
     headers: headersMake(request, !isRead && takesKey(address), condition),
@@ -59,11 +65,15 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
     // Balances and prices must never come from the platform's own cache.
     cache: 'no-store',
   };
-  return networkFetch(address, init, isRead).catch((error: unknown) => {
-    // The user needn't wonder whether money has moved.
-    const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
-    throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'unsent', why: 'offline' });
-  });
+  const leave = () => {
+    const couldLeave = networkIsReachable();
+    return networkFetch(address, init, isRead).catch((error: unknown) => {
+      // The user needn't wonder whether money has moved.
+      const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
+      throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'unsent', why: 'offline' });
+    });
+  };
+  return origin ? (await guardLoad()).apiSessionGuard(request, origin, leave) : leave();
 }
 
 /** Resolves with a successful answer, or with that nothing was modified. */

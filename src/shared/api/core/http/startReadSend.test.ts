@@ -1,6 +1,7 @@
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { generalStore } from '#/shared/other/store/generalStore';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
+import { apiSession } from '../session/apiSession';
 import { fetchApiSettings } from '../session/apiSettingsQuery';
 import { apiStoreActions } from '../session/apiStore';
 import { apiInit } from './apiInit';
@@ -10,7 +11,7 @@ import { httpTransport } from './httpTransport';
 
 const settings = (id: number) => {
   const headers = new Headers({ 'Content-Type': 'application/json' });
-  const text = async () => JSON.stringify({ data: { id, user: [] } });
+  const text = async () => JSON.stringify({ data: { id, user: apiSession() ?? [] } });
   return { ok: true, status: 200, headers, text } as Response;
 };
 const send = jest.fn<Promise<Response>, [string, RequestInit]>();

@@ -11,7 +11,7 @@ async function switchRun(request: HttpRequest, sessionRead: () => Promise<void>)
   const sessionBefore = apiSession();
   let isConfirmed = false;
   try {
-    await httpExecute(request);
+    await httpExecute({ ...request, session: 'opens' });
     isConfirmed = true;
   } catch (error) {
     if (!apiOutcomeIsUnknown(error)) {

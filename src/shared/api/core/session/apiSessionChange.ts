@@ -1,3 +1,6 @@
+import { toastInfoShow } from '#/shared/designSystem/components/toast/toastShow';
+import { t } from '#/shared/localization/t';
+import { noop } from '#/shared/other/core/noop';
 import { apiRuntime } from '../http/apiRuntime';
 import { type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
 import { queryReset } from '../query/queryReset';
@@ -8,10 +11,11 @@ import {
   apiSessionIsSame,
   apiSessionIsSameCustomer,
 } from './apiSession';
+import { sessionAskNote, sessionDoubtNote } from './apiSessionDoubt';
 import type { ApiSession } from './apiSessionTypes';
 import { apiSettingsQuery, fetchApiSettings } from './apiSettingsQuery';
 import type { ApiSettings } from './apiSettingsTypes';
-import { apiStoreActions } from './apiStore';
+import { apiStore, apiStoreActions } from './apiStore';
 
 /** Stores another session and tells the app, when it belongs to another account than before. */
 export function apiSessionHandleChange(session: ApiSession | null): void {
@@ -37,14 +41,15 @@ function refreshOutdate(): void {
   refreshRequest?.abort();
 }
 
-async function settingsFetchCurrent(): Promise<ApiSettings> {
+async function settingsFetchCurrent(): Promise<{ settings: ApiSettings; settle: () => void }> {
   for (;;) {
     isRefreshOutdated = false;
+    const settle = sessionAskNote();
     const [scope, request] = apiScopeWithTimeout();
     refreshRequest = request;
     try {
       const settings = await fetchApiSettings({ scope });
-      if (!isRefreshOutdated) return settings;
+      if (!isRefreshOutdated) return { settings, settle };
     } catch (error) {
       if (!isRefreshOutdated) throw error;
     } finally {
@@ -54,9 +59,10 @@ async function settingsFetchCurrent(): Promise<ApiSettings> {
 }
 
 async function sessionRefresh(): Promise<ApiSession | null> {
-  const settings = await settingsFetchCurrent();
+  const { settings, settle } = await settingsFetchCurrent();
   const session = settings.user && apiSessionFromUser(settings.user);
   apiSessionHandleChange(session);
+  settle();
   queryUpdate(apiSettingsQuery(), settings);
   return session;
 }
@@ -71,6 +77,18 @@ export function apiSessionInvalidate(): Promise<ApiSession | null> {
     refresh = null;
   });
   return refresh;
+}
+
+/** For whatever may have hidden that the session has changed. Asks now, so that the next press needn't wait. */
+export function apiSessionDoubt(): void {
+  sessionDoubtNote();
+  const known = apiSession();
+  // This window may be changing it, and reads it then.
+  if (!known || apiStore.getState().isSwitchOpen) return;
+  apiSessionInvalidate().then((session) => {
+    // Its screens have left, and whatever was typed there.
+    if (session && !apiSessionIsSame(known, session)) toastInfoShow(t('accountSwitch.elsewhere'));
+  }, noop);
 }
 
 /** Ends the session on this phone, after the exchange has ended it. */

@@ -1,5 +1,7 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { durationFromSeconds } from '#/shared/time/duration';
+import { sessionDoubtNote } from '../session/apiSessionDoubt';
+import { eventLine } from '../socket/SocketLine';
 import type { SocketListener } from '../socket/SocketListener';
 import type { SocketSubscription } from '../socket/SocketSubscription';
 import { SocketSubscriptionStore } from '../socket/SocketSubscriptionStore';
@@ -50,6 +52,7 @@ export class BackSocket {
   async connectionAllow(): Promise<void> {
     if (this.isInitialized) return;
     this.isInitialized = true;
+    eventLine.lost();
     await this.delegate.connectionOpen();
     this.delegate.eventHandlerSet(this.delegateHandler());
     setTimeout(() => {
@@ -60,6 +63,7 @@ export class BackSocket {
   connectionForbid(): void {
     if (!this.isInitialized) return;
     this.isInitialized = false;
+    eventLine.lost();
     this.delegate.connectionClose();
     this.store.commitAll();
     this.subscriptionsTell((subscription) => subscription.onDisconnect());
@@ -67,6 +71,7 @@ export class BackSocket {
 
   connectionRenew(): void {
     if (this.isInitialized) {
+      sessionDoubtNote();
       this.connectionForbid();
       void this.connectionAllow();
     }
@@ -90,6 +95,8 @@ export class BackSocket {
   }
 
   private handle(event: BackSocketEvent): void {
+    if (event.kind === BackSocketEventKind.Disconnect) eventLine.lost();
+    else eventLine.heard();
     if (event.kind === BackSocketEventKind.Message) {
       this.store.delegateMessage(event.value.name, event.value.payload);
     } else if (event.kind === BackSocketEventKind.Disconnect) {

@@ -1,9 +1,11 @@
 import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { durationFromSeconds } from '#/shared/time/duration';
+import { jsonParse } from '../http/jsonParse';
 import { attentionAwait } from '../query/attentionAwait';
+import { apiSessionDoubt } from '../session/apiSessionChange';
 import { apiSessionCheck } from '../session/apiSessionCheck';
-import { apiSessionDoubt } from '../session/apiSessionProve';
+import { sessionDoubtNote, sessionIsInDoubt } from '../session/apiSessionDoubt';
 import { SocketSilence } from '../socket/SocketSilence';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
 
@@ -63,6 +65,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
     let didOpen = false;
     socket.onopen = () => {
       didOpen = true;
+      if (sessionIsInDoubt()) apiSessionDoubt();
       if (this.isSilenceWrong) this.silence.allow(SILENCE_MAX);
       else this.silence.end();
       this.handler?.({ kind: BackSocketEventKind.Connect });
@@ -75,7 +78,8 @@ export class BackSocketWebSocket implements BackSocketDelegate {
       this.silence.end();
       const code = event?.code ?? 0;
       if (code === UNAUTHENTICATED) void apiSessionCheck();
-      else if (code >= EXCHANGE_REASONS) void apiSessionDoubt();
+      else if (code >= EXCHANGE_REASONS) apiSessionDoubt();
+      else sessionDoubtNote();
       this.reconnectTimeout = setTimeout(() => {
         // Whoever lost the phone may just have ended the session from another one.
         if (code >= EXCHANGE_REASONS) this.connect();
@@ -87,13 +91,14 @@ export class BackSocketWebSocket implements BackSocketDelegate {
 
   private replace(): void {
     this.connectionClose();
+    sessionDoubtNote();
     this.handler?.({ kind: BackSocketEventKind.Disconnect });
     this.connectAttended();
   }
 
   private messageRead(data: string): void {
     try {
-      const value = JSON.parse(data);
+      const value = jsonParse(data) as { name: string; payload: unknown };
       if (value.name !== ALIVE) {
         this.handler?.({ kind: BackSocketEventKind.Message, value });
       } else if (!this.isSilenceWrong) {

@@ -107,6 +107,7 @@ export function useZodForm<Values extends FieldValues, Output = Values, Record =
   const handleSubmit = useMemo(() => {
     const submission = (values: Output) => latest.current.submission(values as Values & Output);
     return submitMake<Values, Output, Record>(form, submission, {
+      account: () => latest.current.place.account(),
       hold: () => latest.current.place.hold(),
       isInFront: () => latest.current.place.isInFront(),
     });

@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { apiStoreActions } from '#/shared/api/core/session/apiStore';
+import { SessionProvider } from '#/shared/api/core/session/SessionProvider';
 import { hapticPlay, hapticPlayError } from '../../core/haptic/haptic';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ToastProvider } from './ToastProvider';
@@ -12,7 +14,11 @@ const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 beforeEach(() => {
   jest.clearAllMocks();
   jest.useFakeTimers();
-  render(<ToastProvider />);
+  render(
+    <SessionProvider>
+      <ToastProvider />
+    </SessionProvider>,
+  );
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -75,4 +81,15 @@ test('errors and warnings can be felt, unless the caller keeps an error quiet', 
   });
   expect(hapticPlayError).toHaveBeenCalledTimes(1);
   expect(hapticPlay).toHaveBeenCalledWith('notificationWarning');
+});
+
+test('a notice waits for the account that it belongs to', () => {
+  const enter = (externalId: string) => () =>
+    apiStoreActions().setSession({ externalId, mainAccountExternalId: null, type: 'main' });
+  act(enter('main'));
+  act(() => toastErrorShow('Check your orders', { subject: 'orders' }));
+  act(enter('savings'));
+  expect(screen.queryByText('Check your orders')).toBeNull();
+  act(enter('main'));
+  expect(screen.getByText('Check your orders')).toBeTruthy();
 });

@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 import { elementSize } from '#/platform/elementSize';
 import { touchListen } from '#/platform/touchListen';
 import { useAppState } from '#/platform/useAppState';
+import { useApiSession } from '#/shared/api/core/session/SessionProvider';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { Styles } from '../../core/style/Styles';
 import type { ThemeColorName } from '../../core/theme/designSystemColor';
@@ -105,7 +106,9 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
 
 /** Draws toasts above everything; mounted once, last at the app's root. */
 export function ToastProvider() {
-  const { notices, toast } = useStore(toastStore);
+  const session = useApiSession();
+  const { notices: all, toast } = useStore(toastStore);
+  const notices = all.filter(({ account }) => !account || account === session?.externalId);
   const { safeArea } = useInsets();
   const paddingTop = safeArea.top + 8 + (notices.length > 0 ? HEADER : 0);
   return (

@@ -9,14 +9,16 @@ type ToastErrorOptions = ToastConfig & {
    * takes its place, and it stays until it was read or `toastNoticesEnd` names its subject.
    */
   subject?: string;
+  /** Whose notice it is, if not that of whoever is signed in; null for anybody's. */
+  account?: string | null;
 };
 
 export function toastErrorShow(
   text: string,
-  { shouldPlayHaptic = true, subject, textAlign, title }: ToastErrorOptions = {},
+  { account, shouldPlayHaptic = true, subject, textAlign, title }: ToastErrorOptions = {},
 ): void {
   if (shouldPlayHaptic) hapticPlayError();
-  if (subject) toastNoticeShow(text, { textAlign, title }, subject);
+  if (subject) toastNoticeShow(text, { textAlign, title }, subject, account);
   else toastStoreShow('error', text, { textAlign, title });
 }
 

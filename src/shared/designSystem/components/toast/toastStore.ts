@@ -1,5 +1,6 @@
 import type { TextStyle } from 'react-native';
 import { createStore } from 'zustand/vanilla';
+import { apiSession } from '#/shared/api/core/session/apiSession';
 
 export type ToastType = 'error' | 'info' | 'success' | 'warning';
 
@@ -12,6 +13,8 @@ export type ToastMessage = {
   config: ToastConfig;
   /** What a notice leaves open. Once all of that is known, the notice leaves. */
   subjects?: string[];
+  /** Whose notice it is: others don't see it. Without one it is for anybody. */
+  account?: string | null;
 };
 
 type ToastState = {
@@ -21,9 +24,7 @@ type ToastState = {
   notices: ToastMessage[];
 };
 
-const EMPTY: ToastState = { toast: null, notices: [] };
-
-export const toastStore = createStore<ToastState>(() => EMPTY);
+export const toastStore = createStore<ToastState>(() => ({ toast: null, notices: [] }));
 
 let toastCount = 0;
 
@@ -36,12 +37,18 @@ export function toastStoreShow(type: ToastType, text: string, config: ToastConfi
   toastStore.setState({ toast: messageMake(type, text, config) });
 }
 
-/** Shows an error that stays until it was read, or until `toastNoticesEnd`. */
-export function toastNoticeShow(text: string, config: ToastConfig, subject: string): void {
-  const isSame = (each: ToastMessage) => each.text === text && each.config.title === config.title;
+/** Shows an error that stays until it was read, or until `toastNoticesEnd`, to whom it belongs. */
+export function toastNoticeShow(
+  text: string,
+  config: ToastConfig,
+  subject: string,
+  account = apiSession()?.externalId ?? null,
+): void {
+  const isSame = (each: ToastMessage) =>
+    each.text === text && each.config.title === config.title && each.account === account;
   toastStore.setState(({ notices }) => {
     const subjects = [subject, ...notices.filter(isSame).flatMap((each) => each.subjects ?? [])];
-    const notice = { ...messageMake('error', text, config), subjects };
+    const notice = { ...messageMake('error', text, config), account, subjects };
     return { toast: null, notices: [...notices.filter((each) => !isSame(each)), notice] };
   });
 }
@@ -64,9 +71,12 @@ export function toastNoticesEnd(...known: string[]): void {
   });
 }
 
-/** For whoever begins anew: nothing that was told is about them. */
+/** For whoever begins anew: nothing that a guest was told is about them. */
 export function toastStoreClear(): void {
-  toastStore.setState(EMPTY);
+  toastStore.setState(({ notices }) => ({
+    toast: null,
+    notices: notices.filter(({ account }) => account),
+  }));
 }
 
 /** Ends a toast that has left the screen, unless another one has taken its place. */

@@ -1,0 +1,115 @@
+// What acts leaves only for the account that it was shown for, soon or never. And the session changes
+// only when nothing that was sent is unanswered: a request that arrives late would act for the next account.
+import { appRestart } from '#/platform/appRestart';
+import { networkIsReachable } from '#/platform/network';
+import { type Release, windowsLockTake } from '#/platform/windowsLock';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import type { ActionOrigin } from '#/shared/action/actionStep';
+import { noop } from '#/shared/other/core/noop';
+import { sleep } from '#/shared/other/core/sleep';
+import { storage } from '#/shared/other/utils/storage/storage';
+import { apiErrorShowToast } from '../error/apiErrorShowToast';
+import { HttpError, type UnsentReason } from '../error/HttpError';
+import type { HttpRequest } from '../http/httpRequest';
+import { apiSession, apiSessionIsOutdated, apiSessionIsSwitching, isLoggedIn } from './apiSession';
+import { apiSessionInvalidate } from './apiSessionChange';
+import { sessionIsUnproven } from './apiSessionDoubt';
+import { apiStore } from './apiStore';
+import { apiUser } from './apiUser';
+
+/** Held together by all that act, and alone by what changes the session. */
+const LOCK = 'session';
+/** An order must not be carried out long after it was confirmed, at another price. */
+const LEAVE_WITHIN = 8_000;
+/** For so long a change of the account waits for answers. */
+const ANSWERS_WAIT = 2_000;
+/** What was handed to a line that broke may arrive once that is back, also when its page is gone. */
+const ARRIVE_WITHIN = 30_000;
+/** Until when something may. */
+const ARRIVING_KEY = 'session.arriving';
+
+function isArriving(): boolean {
+  const left = (storage.getNumber(ARRIVING_KEY) ?? 0) - Date.now();
+  // The phone's clock may have been set back.
+  return left > 0 && left <= ARRIVE_WITHIN;
+}
+
+function unsent(why: UnsentReason): HttpError {
+  return new HttpError({ tag: 'unsent', why });
+}
+
+function lateThrow(): never {
+  throw unsent(networkIsReachable() ? 'late' : 'offline');
+}
+
+/** Asks the exchange whose session it is, unless that is known, until this time. */
+async function sessionProve({ accounts, since }: ActionOrigin, end: number): Promise<void> {
+  // An app that has just started hasn't heard yet whose session it found.
+  let isAsked = !apiSessionIsSwitching() && apiUser() !== null;
+  while (isLoggedIn() && !apiSessionIsOutdated() && (!isAsked || sessionIsUnproven(since))) {
+    if (performance.now() >= end) lateThrow();
+    await apiSessionInvalidate().catch(lateThrow);
+    isAsked = true;
+  }
+  const current = apiSession()?.externalId;
+  if (apiSessionIsOutdated()) appRestart();
+  else if (accounts.every((account) => account === undefined || account === current)) return;
+  const error = unsent(current ? 'otherAccount' : 'signedOut');
+  // The sheet that would tell of it has left with its account.
+  apiErrorShowToast(error);
+  actionErrorMarkShown(error);
+  throw error;
+}
+
+/** Keeps the session as it is until the result is called, or until the user signs out: nobody waits for that. */
+async function sessionKeep(): Promise<Release> {
+  const release = await windowsLockTake(LOCK, 'shared', LEAVE_WITHIN);
+  if (!release) throw unsent('late');
+  const unsubscribe = apiStore.subscribe(({ session }) => {
+    if (!session) end();
+  });
+  const end = () => {
+    unsubscribe();
+    release();
+  };
+  return end;
+}
+
+type Send = () => Promise<Response>;
+
+async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): Promise<Response> {
+  const end = performance.now() + LEAVE_WITHIN;
+  const release = acts ? await sessionKeep() : noop;
+  try {
+    const patience = sleep(end - performance.now()).then(lateThrow);
+    await Promise.race([sessionProve(origin, end), patience]);
+    return await send();
+  } catch (error) {
+    const wasSent = !(error instanceof HttpError);
+    if (acts && wasSent) storage.set(ARRIVING_KEY, Date.now() + ARRIVE_WITHIN);
+    throw error;
+  } finally {
+    release();
+  }
+}
+
+async function sendAlone(send: Send): Promise<Response> {
+  const release = await windowsLockTake(LOCK, 'exclusive', ANSWERS_WAIT);
+  if (!release) throw unsent('unanswered');
+  try {
+    // A session that has ended opens to nothing that arrives late.
+    if (isLoggedIn() && isArriving()) throw unsent('unanswered');
+    return await send();
+  } finally {
+    release();
+  }
+}
+
+/** Sends what may act, as soon as it may. */
+export function apiSessionGuard(
+  { acts, session }: HttpRequest,
+  origin: ActionOrigin,
+  send: Send,
+): Promise<Response> {
+  return session === 'opens' ? sendAlone(send) : sendForAccount(send, origin, acts !== false);
+}
