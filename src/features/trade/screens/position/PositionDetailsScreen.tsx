@@ -21,6 +21,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { Decimal } from '#/shared/other/decimal';
+import { TradeListOld } from '../../components/openOrder/TradeListOld';
 import { TradeOpenOrders } from '../../components/openOrder/TradeOpenOrders';
 import {
   PositionMarketRow,
@@ -46,6 +47,7 @@ import {
   type PositionProps,
   useTradePositionGuards,
 } from '../../core/position/tradePositionOrders';
+import { useTradePosition } from '../../core/position/useTradePosition';
 import { PositionScreen } from './PositionScreen';
 
 /** One open position in full, with its orders. */
@@ -58,6 +60,8 @@ function Details({ market, position }: PositionProps) {
   const lastPrice = usePositionLastPrice(market);
   const { pnl, roe } = useTradePositionFigures(position, market);
   const color = useChangeColor(position.pnl);
+
+  const { isError: isOld } = useTradePosition(position.id);
 
   const share = () => {
     if (modalIsAnyPresented()) return;
@@ -80,6 +84,7 @@ function Details({ market, position }: PositionProps) {
         title={t('position.details.title')}
       />
       <Screen.Content contentContainerStyle={styles.content}>
+        {isOld && <TradeListOld />}
         <View style={styles.result}>
           <PositionMarketRow market={market} position={position} />
           <TextNumber color={color} testID="PositionDetailsPnl" variant="h1">

@@ -77,11 +77,12 @@ async function changesUnseenRead(changes: Changes['changes']): Promise<void> {
 /** A socket tells of moved money by then; where sockets are blocked or dead, nothing comes. */
 const SOCKET_TIME = 1_000;
 
-/** A read costs little, and a wrong balance a second payment. */
-async function balancesRead(since: number, delay = 0): Promise<void> {
+/** A read costs little, and a wrong balance a second payment. Orders are read where no socket can tell. */
+async function holdingsRead(since: number, delay = 0): Promise<void> {
   await sleep(Math.max(delay, SOCKET_TIME));
-  const isOld = (entry: QueryEntry) =>
-    entry.meta?.holdings === 'balance' && !queryIsWrittenSince(entry, since);
+  const isMeant = ({ meta }: QueryEntry) =>
+    meta?.holdings === 'balance' || (!!meta?.holdings && tradeOwnLine.isSilent);
+  const isOld = (entry: QueryEntry) => isMeant(entry) && !queryIsWrittenSince(entry, since);
   await queryInvalidateMatching({ predicate: isOld });
 }
 
@@ -144,7 +145,7 @@ export function mutationConfigMake<Result, Variables = void>({
       const acts = actsCount();
       const since = performance.now();
       const result = await queryChangeRun(() => mutationFn(variables));
-      if (actsCount() !== acts) void balancesRead(since, changesDelay);
+      if (actsCount() !== acts) void holdingsRead(since, changesDelay);
       return result;
     },
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
