@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -126,7 +127,7 @@ function outcomeTell(status: CryptoCard3DSStatus, answer: Answer): void {
   } else if (status === CryptoCard3DSStatus.Approved) {
     toastSuccessShow(t('cryptoCard.3ds.toast.approved'));
   } else {
-    const isRejected = status === CryptoCard3DSStatus.Rejected;
+    const isRejected = stateIsRefusal(status);
     toastInfoShow(t(isRejected ? 'cryptoCard.3ds.toast.rejected' : 'cryptoCard.3ds.toast.sent'));
   }
 }
