@@ -36,7 +36,9 @@ type Words = OutcomeUnknownWords & { /** Whose action it was. */ account?: strin
 function unknownShow(error: unknown, { account, unknownTitle, whereToLook }: Words): void {
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
-  toastErrorShow(`${t('action.noAnswer')} ${whereToLook ?? t('action.whereToLook')}`, {
+  const isPending = error instanceof HttpError && error.tag === 'pending';
+  const reason = t(isPending ? 'action.pending' : 'action.noAnswer');
+  toastErrorShow(`${reason} ${whereToLook ?? t('action.whereToLook')}`, {
     account,
     subject: actionSubjectOf(error) ?? 'action',
     title: unknownTitle ?? serverWords ?? t('action.unknown'),

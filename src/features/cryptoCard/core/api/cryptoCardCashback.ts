@@ -13,7 +13,7 @@ import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
+import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -129,7 +129,7 @@ export function cryptoCardCashbackClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackClaimMutation),
     mutationFn: (accountId: string) =>
-      answerAccept(httpContractExecute<CryptoCardAmount>(claimCryptoCardCashback(accountId))),
+      answerAcceptDone(httpContractExecute<CryptoCardAmount>(claimCryptoCardCashback(accountId))),
     changes: [cryptoCardCashbackBalanceQuery, cryptoCardCashbackTotalsQuery],
     changesAwaited: true,
   });

@@ -5,7 +5,7 @@ import {
   updateCryptoCardCurrencies,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
+import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -89,7 +89,7 @@ export function cryptoCardConvertAssetsMutation() {
       accountId,
       ...conversion
     }: CryptoCardAccountRef & { fromAssets: CryptoCardAsset[]; toAsset: string }) =>
-      answerAccept(
+      answerAcceptDone(
         httpContractExecute<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
       ),
     changes: [cryptoCardPotentialBalanceQuery],

@@ -22,6 +22,8 @@ export type HttpErrorData =
   | { tag: 'cloudflare'; cfRay: string }
   | { tag: 'fetch'; error: unknown }
   | { tag: 'parse'; status: number }
+  /** The exchange has taken it, but not decided yet. */
+  | { tag: 'pending' }
   | { tag: 'unsent'; why: UnsentReason };
 
 function messageMake(data: HttpErrorData): string {
@@ -34,6 +36,8 @@ function messageMake(data: HttpErrorData): string {
       return data.error instanceof Error ? `[ERR_FETCH] ${data.error.message}` : '[ERR_FETCH]';
     case 'parse':
       return '[ERR_PARSE]';
+    case 'pending':
+      return '[ERR_PENDING]';
     case 'unsent':
       return `[ERR_UNSENT] ${data.why}`;
     default:
