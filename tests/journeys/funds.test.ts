@@ -74,6 +74,16 @@ test('a deposit to the shown address arrives without a reload', async () => {
   await page.getByTestId('Deposit/balance').getByText('5,070.55 USDT').waitFor();
 });
 
+test('no address is shown without the memo that its network needs', async () => {
+  const body = { data: { address: 'rfGN1yqC3cm929wKWUY6sa7qCNc4bPWLJH' } };
+  await session.control('fault', { path: '/v2/deposit/address', status: 200, body, times: 1 });
+  const page = await phoneSignedIn(session, '/deposit?ticker=XRP');
+  await page.getByText('The memo didn’t load').waitFor();
+  expect(await page.getByTestId('Deposit/address').count()).toBe(0);
+  await page.getByTestId('Retry').click();
+  await page.getByTestId('Deposit/memo').waitFor();
+});
+
 test('a network that has closed since the start shows as paused', async () => {
   const page = await phoneSignedIn(session, '/deposit');
   await page.getByTestId('Currency/BTC').waitFor();

@@ -58,9 +58,9 @@ export function feesEntryFind(
 /** A currency of which no networks are told has those that the fees name. */
 export function feesNetworksFill(currency: CurrencyMeta, entries: FeesEntry[]): CurrencyMeta {
   const networks = entries
-    .filter(({ ticker }) => ticker === currency.ticker)
+    .filter(({ network, ticker }) => network && ticker === currency.ticker)
     .map(({ code, isDepositable, isWithdrawal, network }): [string, CurrencyNetwork] => {
-      const sent = { isDepositable, isWithdrawal, name: network ?? undefined };
+      const sent = { isDepositable, isWithdrawal, name: network ?? code };
       return [code, currencyNetworkMake(code, sent, currency)];
     });
   return { ...currency, networks: Object.fromEntries(networks) };
