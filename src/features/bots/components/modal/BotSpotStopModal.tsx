@@ -11,6 +11,7 @@ import {
   type ModalProps,
   SPACE,
   Styles,
+  toastInfoShow,
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -50,11 +51,12 @@ export function BotSpotStopModal({
       profitAndLoss: bot.totalProfit,
       runningTime: autoInvestGetTimestampDiff(bot.createdAt, t),
     };
-    await botCaptureOutcome(
+    const { status = BotStatus.Stopped } = await botCaptureOutcome(
       mutationExecute(botStopMutation(), { id, type, withdrawMode }),
       (error) => botCaptureStopConfirm({ ...event, error }),
     );
-    toastSuccessShow(t('bots.stop.done'));
+    if (status === BotStatus.Stopped) toastSuccessShow(t('bots.stop.done'));
+    else toastInfoShow(t('bots.stop.begun'));
     onResolve();
   };
   const words = {
