@@ -9,31 +9,31 @@ addEventListener('mousedown', (event) => {
 if (CSS.supports('-webkit-touch-callout', 'none')) {
   document.querySelector('[name=viewport]').content += ', maximum-scale=1';
 }
-// A start file that doesn't come would leave the logo for good. What answered in its place, such as a
-// proxy, may do so for a while; a file that is gone belongs to an older page.
+// A start file that doesn't come whole would leave the logo for good. What answered in its place, such as
+// a proxy, may do so for a while; a file that is gone belongs to an older page.
 {
-  const files = [...document.scripts].filter(({ src }) => src.includes('/web/start-'));
-  // A browser that is too old for them is told so, and fetches them in vain.
-  const isStarted = () =>
-    files.length === (globalThis.__started ?? 0) || !document.getElementById('outdated').hidden;
+  const missing = new Set([...document.scripts].filter(({ src }) => src.includes('/web/start-')));
+  for (const file of missing) file.addEventListener('load', () => missing.delete(file));
   const [{ type } = {}] = performance.getEntriesByType('navigation');
   const pause = type === 'reload' ? 10_000 : 2_000;
   // Longer than a slow line needs.
   const patience = 90_000;
-  const isSettled = ({ src }) =>
-    fetch(src, { cache: 'reload', signal: AbortSignal.timeout?.(patience) }).then(
-      ({ headers, ok, status }) =>
-        ok ? /javascript/.test(headers.get('Content-Type')) : status === 404 || status === 410,
-      () => false,
-    );
+  const isSettled = async ({ src }) => {
+    const answer = await fetch(src, { cache: 'reload', signal: AbortSignal.timeout?.(patience) });
+    // The browser keeps for the next page what was read to its end.
+    await answer.blob();
+    return answer.ok
+      ? /javascript/.test(answer.headers.get('Content-Type'))
+      : answer.status === 404 || answer.status === 410;
+  };
   const mend = async () => {
-    let missing = files;
-    while (missing.length > 0 && !isStarted()) {
+    let asked = [...missing];
+    while (asked.length > 0) {
       await new Promise((resolve) => setTimeout(resolve, pause));
-      const settled = await Promise.all(missing.map(isSettled));
-      missing = missing.filter((_, index) => !settled[index]);
+      const settled = await Promise.all(asked.map((file) => isSettled(file).catch(() => false)));
+      asked = asked.filter((_, index) => !settled[index]);
     }
-    if (!isStarted()) location.reload();
+    if (missing.size > 0) location.reload();
   };
   addEventListener('DOMContentLoaded', mend);
   // Some servers and proxies take a request and never answer it.

@@ -222,7 +222,12 @@ export function chunksSplit(dist, names, build) {
   const fileWrite = (label, text) => {
     const name = `${label}-${createHash('md5').update(text).digest('hex')}.js`;
     writeFileSync(path.join(folder, name), text);
-    return { src: `/${FOLDER}/${name}`, bytes: compressedSize(text) };
+    return { src: `/${FOLDER}/${name}`, text, bytes: compressedSize(text) };
+  };
+  // Browsers run neither half a file nor a page that came in its place, and `page.js` hears of it.
+  const tagOf = ({ src, text }) => {
+    const hash = createHash('sha256').update(text).digest('base64');
+    return `<script src="${src}" integrity="sha256-${hash}" defer></script>`;
   };
   const next = piecesCut(modulesOf(inPage, start)).map((piece) =>
     fileWrite('next', scriptOf(piece)),
@@ -277,8 +282,6 @@ export function chunksSplit(dist, names, build) {
     fileWrite(
       'start',
       [
-        // The page's own script sees from it whether all have come.
-        'globalThis.__started=(globalThis.__started??0)+1;',
         ...(place === 0 ? [runtimeText] : []),
         scriptOf(piece),
         ...(place === length - 1 ? run : []),
@@ -289,11 +292,10 @@ export function chunksSplit(dist, names, build) {
   const preloads = preloadsWrite({ next, lite, pro: afterwards, table: tableFile });
   const own = fileWrite('page', `${readFileSync(ownScript, 'utf8')}${preloads}${startReadBuild()}`);
   rmSync(ownScript);
-  const tags = startFiles.map(({ src }) => `<script src="${src}" defer></script>`);
   const page = path.join(dist, 'index.html');
   const html = readFileSync(page, 'utf8')
-    .replace(/<script src="\/_expo.*<\/script>/, () => tags.join(''))
-    .replace('/page.js', own.src);
+    .replace(/<script src="\/_expo.*<\/script>/, () => startFiles.map(tagOf).join(''))
+    .replace('<script src="/page.js" defer></script>', tagOf(own));
   writeFileSync(page, html);
 
   const bytesOf = (files) => files.reduce((sum, { bytes }) => sum + bytes, 0);

@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -49,10 +50,52 @@ test('the logo comes in the theme that was chosen, or else in the phone’s as i
 
 test('a browser that is too old for the app’s scripts is told so', async () => {
   const page = await phoneOpen(session, 'about:blank');
-  await page.route(/\/(start-\w+|app)\.js/, (route) =>
+  await page.route('**/', async (route) => {
+    const response = await route.fetch();
+    // Its files have come as they are, and it can't read them.
+    const body = (await response.text()).replace(/ integrity="[^"]+"/g, '');
+    await route.fulfill({ response, body });
+  });
+  await page.route('**/start-*', (route) =>
     route.fulfill({ body: 'newer syntax', contentType: 'text/javascript' }),
   );
   await page.goto('/');
   await page.getByText('Korvex needs a newer browser').waitFor();
+  session.pageErrors.length = 0;
+});
+
+const FILES = '**/_expo/static/js/**';
+
+/** What may come in place of a file. */
+const BREAKS: ((route: Route) => Promise<void>)[] = [
+  (route) => route.abort(),
+  (route) => route.fulfill({ body: '<!doctype html><h1>Log in</h1>', contentType: 'text/html' }),
+  async (route) => {
+    const response = await route.fetch();
+    const body = await response.text();
+    await route.fulfill({ response, body: body.slice(0, body.length / 2) });
+  },
+];
+
+test('whichever file of a start breaks on a slow line, the app opens by itself', async () => {
+  const whole = await phoneOpen(session);
+  await whole.getByTestId('HomeGuest').waitFor();
+  const files = await whole.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .flatMap(({ name }) => name.match(/\w+-\w+\.js$/) ?? []),
+  );
+  expect(files.join()).toMatch(/page-.*start-.*next-.*home-/);
+
+  const start = async (file: string, index: number) => {
+    const page = await phoneOpen(session, 'about:blank');
+    await page.route(FILES, (route) => setTimeout(() => route.continue(), 2_000));
+    await page.route(`**/${file}`, BREAKS[index % BREAKS.length]!, { times: 1 });
+    await page.goto('/');
+    await page.getByTestId('HomeGuest').waitFor();
+    await page.context().close();
+  };
+  await Promise.all([...new Set(files)].map(start));
+  // Those of the files that came without another one.
   session.pageErrors.length = 0;
 });
