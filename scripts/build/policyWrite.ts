@@ -1,6 +1,8 @@
-// Lets a release's pages load what the services need that are on: `policy.conf` names those sources.
+// Lets a release's pages load what the services need that are on: `policy.conf` names those sources. And
+// writes the page by which installed apps hear of the release's version.
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import {
   type EnvServices,
   type EnvServicesGiven,
@@ -74,4 +76,8 @@ if (require.main === module) {
   };
   const policy = fileChange('policy.conf', (text) => policyMake(text, envServicesMake(given)));
   fileChange('index.html', (html) => pageMake(html, policy));
+  writeFileSync(
+    path.join(folder, 'store.html'),
+    `<!doctype html><title>Korvex</title><p>Current Version <span>${BUILD_VERSION}</span></p>\n`,
+  );
 }

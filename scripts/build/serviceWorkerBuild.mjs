@@ -10,8 +10,8 @@ const LEFT_OUT = ['metadata.json', 'notifications.js'];
 
 const sha256 = (content) => createHash('sha256').update(content).digest('hex');
 
-/** For the web server: no phone needs it. */
-const SERVER_FILE = 'policy.conf';
+/** For the web server: no phone keeps them. */
+const SERVER_FILES = ['policy.conf', 'store.html'];
 
 /** `updateKey` is the public key that script packages must be signed with, or null. */
 export function serviceWorkerBuild(dist, updateKey) {
@@ -20,7 +20,7 @@ export function serviceWorkerBuild(dist, updateKey) {
   }
   const files = Object.fromEntries(
     readdirSync(dist, { recursive: true, withFileTypes: true })
-      .filter((entry) => entry.isFile() && entry.name !== SERVER_FILE)
+      .filter((entry) => entry.isFile() && !SERVER_FILES.includes(entry.name))
       .map((entry) => path.join(entry.parentPath, entry.name))
       .sort()
       .map((file) => [
