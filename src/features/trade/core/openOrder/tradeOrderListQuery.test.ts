@@ -14,6 +14,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
 import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { FakeWebSocket } from '#/shared/api/core/socket/FakeWebSocket';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import {
   socketTradeAuthorizeAllow,
   socketTradeAuthorizeForbid,
@@ -225,6 +226,40 @@ test('a reload that fails is shown as a failure until one succeeds', async () =>
   await settle(2);
   expect([statusOf(), statusOf(BTC)]).toEqual(['success', 'success']);
   expect(listed(BTC)).toEqual([]);
+});
+
+test('while the line is dead, none are told of as none, and those that are known are old', async () => {
+  const ETH = { market: 'ETH_USDT' };
+  orders = [orderMake(1)];
+  watch();
+  watch(BTC);
+  watch(ETH);
+  await settle();
+  expect([listed(), listed(BTC), listed(ETH)]).toEqual([[1], [1], []]);
+  drop();
+  await jest.advanceTimersByTimeAsync(40_000);
+  expect([listed(), listed(BTC), listed(ETH)]).toEqual([[1], [1], undefined]);
+  expect([statusOf(), statusOf(BTC), statusOf(ETH)]).toEqual(['error', 'error', 'error']);
+
+  place(orderMake(2, ETH));
+  await settle(20);
+  expect([listed(), listed(BTC), listed(ETH)]).toEqual([[1, 2], [1], [2]]);
+  expect([statusOf(), statusOf(BTC), statusOf(ETH)]).toEqual(['success', 'success', 'success']);
+});
+
+test('once an action’s answer was lost, an empty list says nothing until it was read anew', async () => {
+  watch();
+  watch(BTC);
+  await settle();
+  expect(listed(BTC)).toEqual([]);
+  // Nobody has noticed yet that the line is dead, too.
+  for (const socket of FakeWebSocket.all) socket.answersPings = false;
+  tradeOwnLine.doubt();
+  for (const patience of [5000, 15_000]) {
+    expect([listed(), listed(BTC)]).toEqual([undefined, undefined]);
+    await jest.advanceTimersByTimeAsync(patience);
+  }
+  expect([statusOf(), statusOf(BTC)]).toEqual(['error', 'error']);
 });
 
 test('where the server refuses further pages the orders are only counted, until it gives them', async () => {

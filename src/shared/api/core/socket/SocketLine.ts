@@ -58,9 +58,11 @@ export class SocketLine {
     this.become('idle');
   }
 
-  /** Something may have happened of which it hasn't told, and nobody knows yet whether it still works. */
+  /** Something may have happened of which it hasn't told: until something comes, it counts as lost. */
   doubt(): void {
-    if (!this.isSilent) this.tell(false);
+    if (this.isSilent) return;
+    this.lost();
+    this.tell(false);
   }
 
   /** The app was out of sight: connections may have ended meanwhile, and come back now. */

@@ -1,4 +1,5 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { noop } from '#/shared/other/core/noop';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { type ApiScope, apiScopeCompat } from '../http/apiScope';
 import type { SocketLine } from '../socket/SocketLine';
@@ -17,6 +18,7 @@ import { SocketTradeError } from './SocketTradeError';
 import { SocketTradeRequests } from './SocketTradeRequests';
 import type { SocketTradeTransportWebSocket } from './SocketTradeTransportWebSocket';
 
+const PING: SocketTradeRequest = { method: 'server.ping', params: [] };
 const CONNECT_PAUSE = durationFromSeconds(5);
 const REFUSAL_PAUSE = durationFromSeconds(10);
 
@@ -80,6 +82,10 @@ export class SocketTradeImpl {
     transport.onOpen = () => this.handleOpen();
     transport.onMessage = (frame) => this.handleMessage(frame);
     transport.onClose = () => this.handleClose();
+    // Whether the line still works shows by the answer.
+    this.lines?.own.listen((isHeard) => {
+      if (!isHeard && this._isConnected) this.requests.execute(PING, apiScopeCompat()).catch(noop);
+    });
     if (options.isCommitAllowed) this.connect();
     else this.store.commitForbid();
   }
@@ -240,6 +246,7 @@ export class SocketTradeImpl {
 
   handleMessage(frame: SocketTradeFrame): void {
     this.lines?.all.heard();
+    if (this.authorizationState === SocketTradeAuthorizationState.Success) this.lines?.own.heard();
     if (jsonRpcMessageIsUpdate(frame)) this.store.delegateMessage(frame.method, frame);
     else this.requests.handleResponse(frame);
   }
