@@ -16,6 +16,7 @@ import { CURRENCY_EUR } from '#/shared/currency/core/currencyConstants';
 import { ModalClosedError, toastErrorShow, toastInfoShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { sleep } from '#/shared/other/core/sleep';
+import { dateNow } from '#/shared/time/dateNow';
 import { type CryptoCardCost, cryptoCardEurosCover } from './feeRules';
 
 const BALANCE_POLL_INTERVAL = 200;
@@ -56,6 +57,7 @@ export function useCryptoCardTopUp({
   const action = useAction(
     async () => {
       if (!provider || !amount) return;
+      const since = dateNow();
       const { answer, isPageClosed } = await paymentRun({
         isBillingNeeded: terms?.options?.isNeedBillingInfo,
         hasDisclaimer: false,
@@ -77,7 +79,8 @@ export function useCryptoCardTopUp({
 
       if (isOpen()) toastInfoShow(processingText);
       const bank = { hasDeclined: false };
-      void depositOutcomeAwait(answer, { isPageClosed }).then((outcome) => {
+      const payment = { isPageClosed, since, ticker: CURRENCY_EUR };
+      void depositOutcomeAwait(answer, payment).then((outcome) => {
         bank.hasDeclined = outcome !== undefined && outcome.status !== 'success';
       });
       if (await eurosAwait(cost, () => isOpen() && !bank.hasDeclined)) await onCovered();

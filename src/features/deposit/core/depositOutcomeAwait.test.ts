@@ -1,27 +1,33 @@
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { paymentDepositGet } from './api/fiatDeposits';
 import { depositOutcomeAwait } from './depositOutcomeAwait';
 
 jest.mock('./api/fiatDeposits', () => ({ paymentDepositGet: jest.fn() }));
+jest.mock('#/shared/api/core/query/queryFetch');
+
+const payment = { isPageClosed: true, since: new Date(2_000_000), ticker: 'EUR' };
 
 test.each([
   [{ needRedirect: false }, 'success'],
-  [{ needRedirect: false, status: 'pending' }, undefined],
-  [{ needRedirect: true }, undefined],
-  [{}, undefined],
+  [{ needRedirect: false, status: 'pending' }, 'canceled'],
+  [{}, 'canceled'],
 ])('a payment without an id, answered with %j, has come to: %s', async (answer, status) => {
-  expect((await depositOutcomeAwait(answer, { isPageClosed: false }))?.status).toBe(status);
+  const deposit = { createdAt: 2_000, status: 'canceled', ticker: 'EUR' };
+  const older = { ...deposit, createdAt: 1_999, status: 'success' };
+  const data = [{ ...older, createdAt: 2_001, ticker: 'USD' }, deposit, older];
+  jest.mocked(queryFetch).mockResolvedValue({ pages: [{ data }] });
+  expect((await depositOutcomeAwait(answer, payment))?.status).toBe(status);
 });
 
 test('a payment in a status that the app doesn’t know hasn’t been declined', async () => {
   jest.useFakeTimers();
   const paid = { id: '1', needRedirect: false };
-  const status = (name: string) => ({ status: name }) as never;
-  jest.mocked(paymentDepositGet).mockResolvedValue(status('under_review'));
-  expect(await depositOutcomeAwait(paid, { isPageClosed: true })).toBeUndefined();
+  jest.mocked(paymentDepositGet).mockResolvedValue({ status: 'under_review' });
+  expect(await depositOutcomeAwait(paid, payment)).toBeUndefined();
 
-  const outcome = depositOutcomeAwait(paid, { isPageClosed: false });
+  const outcome = depositOutcomeAwait(paid, { ...payment, isPageClosed: false });
   await jest.advanceTimersByTimeAsync(5_000);
-  jest.mocked(paymentDepositGet).mockResolvedValue(status('canceled'));
+  jest.mocked(paymentDepositGet).mockResolvedValue({ status: 'canceled' });
   await jest.advanceTimersByTimeAsync(2_000);
   expect((await outcome)?.status).toBe('canceled');
 });

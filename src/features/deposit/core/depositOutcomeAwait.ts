@@ -1,5 +1,8 @@
+import { historyDepositListQuery } from '#/features/history/money/core/historyDeposits';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { sleep } from '#/shared/other/core/sleep';
+import { dateToSeconds } from '#/shared/time/date';
 import {
   type PaymentDeposit,
   type PaymentDepositResult,
@@ -9,22 +12,35 @@ import {
 const ASK_INTERVAL = 2_000;
 const PATIENCE = 60_000;
 
+type Payment = {
+  isPageClosed: boolean;
+  /** A moment before it was sent. */
+  since: Date;
+  ticker: string;
+};
+
+/** Where its answer didn't name the deposit, the history has it as the newest of its currency. */
+async function depositListedFind({ since, ticker }: Payment): Promise<PaymentDeposit | undefined> {
+  const { pages } = await queryFetch(historyDepositListQuery({}));
+  return pages[0]?.data.find(
+    (deposit) => deposit.ticker === ticker && deposit.createdAt >= dateToSeconds(since),
+  );
+}
+
 /**
  * Asks until the deposit is credited or declined; after a closed bank page only once. Gives nothing
- * while that isn't known, also when the exchange can't be asked. One without an id can't be asked for: then
- * it's paid if the answer said so, or that the bank had nothing to decide any more.
+ * while that isn't known, also when the exchange can't be asked. An answer without an id that names no page
+ * of the bank says itself that it's paid.
  */
 export async function depositOutcomeAwait(
   { id, needRedirect, status }: PaymentDepositResult,
-  { isPageClosed }: { isPageClosed: boolean },
+  payment: Payment,
 ): Promise<PaymentDeposit | undefined> {
-  if (!id) {
-    const isPaid = status ? status === 'success' : needRedirect === false;
-    return isPaid ? { status: 'success' } : undefined;
-  }
-  const lastAskAt = Date.now() + (isPageClosed ? 0 : PATIENCE);
+  if (!id && (status ? status === 'success' : needRedirect === false)) return { status: 'success' };
+  const lastAskAt = Date.now() + (payment.isPageClosed ? 0 : PATIENCE);
   while (true) {
-    const deposit = await paymentDepositGet(id).catch(() => undefined);
+    const asked = id ? paymentDepositGet(id) : depositListedFind(payment);
+    const deposit = await asked.catch(() => undefined);
     if (deposit?.status === 'success') void balancesReload();
     // In a status that the app doesn't know it may still be charged.
     if (deposit?.status === 'success' || deposit?.status === 'canceled') return deposit;

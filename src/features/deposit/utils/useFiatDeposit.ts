@@ -9,6 +9,7 @@ import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { Decimal } from '#/shared/other/decimal';
+import { dateNow } from '#/shared/time/dateNow';
 import { paymentDepositMutation, useDepositSettings } from '../core/api/fiatDeposits';
 import { depositOutcomeAwait } from '../core/depositOutcomeAwait';
 import {
@@ -17,7 +18,7 @@ import {
   depositSettingsGetId,
 } from '../core/depositSettings';
 import { usePlatformPayDeposit } from '../core/usePlatformPayDeposit';
-import { depositLimitBroken } from '../core/utils/depositFees';
+import { depositAmountCredited, depositLimitBroken } from '../core/utils/depositFees';
 import {
   depositCapturePlatformPay3dsShown,
   depositCapturePlatformPayError,
@@ -77,16 +78,19 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
   const payment = useAction(
     async (id: string) => {
       setSetback(undefined);
+      const since = dateNow();
       const { answer, isPageClosed } = await paymentRun({
         isBillingNeeded: provider?.options?.isNeedBillingInfo,
         hasDisclaimer: true,
         ...(isPlatformPay ? platformPayment(id) : bankPayment(id)),
       });
-      const deposit = await depositOutcomeAwait(answer, { isPageClosed });
+      const deposit = await depositOutcomeAwait(answer, { isPageClosed, since, ticker });
       if (deposit?.status === 'success') {
         if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
-        if (!isInFront()) toastSuccessShow(t('deposit.fiat.arrived', { ticker, ...deposit }));
-        return { id: deposit.id, amount, credited: deposit.credited };
+        const expected = provider && depositAmountCredited(amount, provider).amount;
+        const credited = deposit.credited ?? expected;
+        if (!isInFront()) toastSuccessShow(t('deposit.fiat.arrived', { credited, ticker }));
+        return { id: deposit.id, amount, credited };
       }
       const outcome = deposit ? 'declined' : isPageClosed ? 'unfinished' : 'processing';
       setbackShow(outcome);

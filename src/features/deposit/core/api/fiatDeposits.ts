@@ -67,7 +67,8 @@ export function paymentDepositMutation() {
 
 export type PaymentDeposit = {
   id?: string;
-  status: 'pending' | 'success' | 'canceled';
+  /** "pending", "success", "canceled", or one that the app doesn't know. */
+  status: string;
   ticker?: string;
   /** What is charged. */
   amount?: string;
