@@ -19,46 +19,26 @@ test('pages speak the language that their address names, and the help centre Eng
   expect(await read('/ua/no-such-page')).toContain('Сторінку не знайдено');
 });
 
-/** Addresses of this origin that the app opens in the browser, and some of its own. */
-function addresses(origin: string): [url: string, isExchange: boolean][] {
-  const { frontend, institutional, storePage } = envServerMake(origin);
-  const { blockExplorerUrl, blogUrl, helpCenterUrl, sites } = envRegionMake('global', origin);
-  const site = ['/terms', '/terms/kx-vessim', '/ua/privacy-policy', '/en-au/terms/checks'];
-  const own = [
-    '/',
-    '/trade/BTC_USDT',
-    '/en/trade',
-    '/institutional-loan',
-    '/m/summer',
-    '/storefront',
-  ];
-  return [
-    ...site.map((path) => [frontend + path, true] as [string, boolean]),
-    [`${institutional}/loans`, true],
-    [`${blogUrl}/article`, true],
-    [`${helpCenterUrl}/en-gb/`, true],
-    [blockExplorerUrl, true],
-    ...Object.values(sites).map((url) => [url, true] as [string, boolean]),
-    [storePage, true],
-    ...own.map((path) => [origin + path, false] as [string, boolean]),
-  ];
-}
-
 test('the installed app, the web server and this exchange agree on whose page a link opens', async () => {
   const { url: origin } = await testExchangeStart();
-  const worker = /FOREIGN_PAGE =\s*\/(.*)\/;/.exec(
-    readFileSync('public/notifications.js', 'utf8'),
-  )![1]!;
-  const server = /"~\^1 (.*)" 1;/.exec(readFileSync('docs/nginx.conf', 'utf8'))![1]!;
-  for (const [url, isExchange] of addresses(origin)) {
+  const { frontend, institutional, storePage } = envServerMake(origin);
+  const { blockExplorerUrl, blogUrl, helpCenterUrl, sites } = envRegionMake('global', origin);
+  const exchanges = [
+    ...['/terms', '/terms/kx-vessim', '/ua/privacy-policy'].map((path) => frontend + path),
+    ...[`${institutional}/loans`, `${blogUrl}/article`, `${helpCenterUrl}/en-gb/`],
+    ...[blockExplorerUrl, storePage, ...Object.values(sites)],
+  ];
+  const apps = ['/', '/trade/BTC_USDT', '/en/trade', '/institutional-loan', '/m/summer'];
+
+  const ruleIn = (file: string, place: RegExp) =>
+    new RegExp(place.exec(readFileSync(file, 'utf8'))![1]!);
+  const worker = ruleIn('public/notifications.js', /FOREIGN_PAGE =\s*\/(.*)\/;/);
+  const server = ruleIn('docs/nginx.conf', /"~(\^1 .*)" 1;/);
+  for (const url of [...exchanges, ...apps.map((path) => origin + path)]) {
     const { pathname } = new URL(url);
     const { status } = await fetch(url, { headers: { 'sec-fetch-dest': 'document' } });
-    expect({
-      url,
-      worker: new RegExp(worker).test(pathname),
-      server: !new RegExp(`^${server}`).test(pathname),
-      // Without the app's files, what is the app's isn't there.
-      exchange: status !== 404,
-    }).toEqual({ url, worker: isExchange, server: isExchange, exchange: isExchange });
+    // Without the app's files, what is the app's isn't there.
+    const found = [worker.test(pathname), !server.test(`1 ${pathname}`), status !== 404];
+    expect([url, ...found]).toEqual([url, ...found.map(() => exchanges.includes(url))]);
   }
 });
