@@ -1,3 +1,4 @@
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import type {
   SocketTradeRequest,
   SocketTradeUpdate,
@@ -32,3 +33,8 @@ class BalanceCollateralSubscription extends SocketTradeCountedSubscription<
 }
 
 export const balanceCollateralSub = new BalanceCollateralSubscription('margin_asset');
+
+// What nobody is sure of any more is sent anew, as after a lost connection.
+tradeOwnLine.listen((isHeard) => {
+  if (!isHeard) balanceCollateralSub.onDisconnect();
+});

@@ -8,6 +8,7 @@ import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { AccountUserDataType } from '#/shared/api/core/session/apiSessionTypes';
 import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { FakeWebSocket } from '#/shared/api/core/socket/FakeWebSocket';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { BackSocket } from '#/shared/api/core/socketEvent/BackSocket';
 import { BackSocketWebSocket } from '#/shared/api/core/socketEvent/BackSocketWebSocket';
 import {
@@ -312,14 +313,16 @@ test('total: while it fails, its own streams don’t make it ask without a pause
   expect(asked.filter((path) => path === '/v2/balances').length).toBeLessThan(4);
 });
 
-test('collateral: who joins a running stream starts from its last state', async () => {
+test('collateral: who joins a running stream starts from its last state, unless that is in doubt', async () => {
+  const push = (B: string) =>
+    socketOf('trade').receive({
+      method: 'margin_asset.update',
+      params: [{ a: 'BTC', B, b: '-1', ab: '9', av: '4' }],
+    });
   await tradeOpen();
   stops.push(querySubscribe(balanceTotalQuery()));
   await tick();
-  socketOf('trade').receive({
-    method: 'margin_asset.update',
-    params: [{ a: 'BTC', B: '5', b: '-1', ab: '9', av: '4' }],
-  });
+  push('5');
   stops.push(querySubscribe(balanceCollateralQuery()));
   await tick();
   expect(queryGet(balanceCollateralQuery())).toEqual({
@@ -331,6 +334,14 @@ test('collateral: who joins a running stream starts from its last state', async 
       totalAmount: '4',
     },
   });
+
+  tradeOwnLine.doubt();
+  await tick();
+  expect(queryGet(balanceCollateralQuery())).toBeUndefined();
+  expect(socketOf('trade').methods().at(-1)).toBe('margin_asset.subscribe');
+  push('6');
+  await tick();
+  expect(queryGet(balanceCollateralQuery())?.XBT?.balance).toBe('6');
 });
 
 test('streams are requested only while somebody listens', async () => {
