@@ -45,6 +45,9 @@ export type P2pDepositOrder = {
   recipientName?: string;
 };
 
+/** What the answer to its creation may leave out, the order itself must tell: nobody can pay it without. */
+type P2pPayableOrder = P2pDepositOrder & { hash: string; requisite: string };
+
 /** Nothing moves until it is confirmed. */
 export type P2pWithdrawal = {
   id: string;
@@ -106,7 +109,7 @@ export function p2pDepositQuery(id: string) {
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
     queryFn: async (context) => {
       const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
-      const order = await httpRead<P2pDepositOrder>(context, path);
+      const order = await httpRead<P2pPayableOrder>(context, path);
       if (order.hash && !p2pDepositIsPayable(order)) {
         actionsSettle(order.hash, [p2pReceiptUploadMutation]);
       }
