@@ -48,11 +48,7 @@ function stageOf({
   status,
 }: Progress): keyof typeof RESULTS | undefined {
   if (status === 'completed' || status === 'cancelled') return status;
-  if (last?.step === 'cancel') {
-    return ({ done: 'cancelled', failed: 'cancelFailed', running: 'cancelling' } as const)[
-      last.state
-    ];
-  }
+  if (last?.step === 'cancel') return last.state === 'failed' ? 'cancelFailed' : 'cancelling';
   if (secondsLeft !== undefined) return 'counting';
   return status ?? (details.failureCount > 0 || details.isError ? 'unknown' : undefined);
 }

@@ -34,6 +34,11 @@ const POLL_INTERVAL = 3000;
 
 type Step = 'cancel' | 'complete';
 
+const ENDS = {
+  cancel: QuickTransferStatus.Cancelled,
+  complete: QuickTransferStatus.Completed,
+} as const;
+
 const isKnown = (status: string | undefined) =>
   Object.values<string | undefined>(QuickTransferStatus).includes(status);
 
@@ -113,11 +118,8 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
   };
 
   // Until it has been ended here, one whose state isn't told is pending.
-  const hasLeft = last?.step === 'complete' && last.state === 'done';
-  const status =
-    transfer && !isKnown(transfer.status)
-      ? QuickTransferStatus[hasLeft ? 'Completed' : 'Pending']
-      : transfer?.status;
+  const untold = last?.state === 'done' ? ENDS[last.step] : QuickTransferStatus.Pending;
+  const status = transfer && !isKnown(transfer.status) ? untold : transfer?.status;
   const isCounting = status === QuickTransferStatus.Pending && !last;
   const secondsLeft = useCountdown(isCounting, () => void complete());
 
