@@ -121,7 +121,8 @@ function Destination({ network, owner }: DestinationProps) {
     return <LoadFailed onRetry={retry} style={styles.state} title={t('deposit.crypto.failed')} />;
   }
   if (!address.data || !fees.data) return <Loader size={32} style={styles.state} />;
-  if (networkMemoLacks(network, address.data.memo)) {
+  const { memo } = address.data;
+  if (networkMemoLacks(network, memo)) {
     return (
       <LoadFailed
         onRetry={retry}
@@ -132,15 +133,18 @@ function Destination({ network, owner }: DestinationProps) {
     );
   }
 
+  // An exchange may tell neither the memo nor whether the network has any.
+  const isMemoUnknown = memo === undefined && network.memo.exists;
+  const memoNote = memo ? 'warning' : isMemoUnknown && 'unknown';
   const entry = feesEntryFind(fees.data, ticker, owner.network, network.name);
   const minimum = feesFigure(entry?.depositLimit?.minAmount);
   const amountText = (amount: string) => formatMoney(amount, ticker);
   return (
     <>
       <AddressCard issued={address.data} owner={owner} />
-      {address.data.memo && (
+      {memoNote && (
         <AlertWarning testID="Deposit/memoWarning">
-          <AlertWarning.Text>{t('deposit.crypto.memo.warning')}</AlertWarning.Text>
+          <AlertWarning.Text>{t(`deposit.crypto.memo.${memoNote}`)}</AlertWarning.Text>
         </AlertWarning>
       )}
       <Text variant="body-s">{t('deposit.crypto.warning', { network: network.name, ticker })}</Text>

@@ -10,7 +10,8 @@ import { DURATION_ZERO } from '#/shared/time/duration';
 
 export type DepositAddress = {
   address: string;
-  memo?: string | null;
+  /** Null where none is needed. */
+  memo: string | null;
   /** How many further addresses the user may still ask for: a benefit of holding KXT. */
   newAddressesLeft?: number;
 };
@@ -62,7 +63,7 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
         ...filter,
         limit: PAGE_SIZE,
       },
-      ['address'],
+      ['address', 'network'],
     ),
     // Looking at a network's address for the first time issues it.
     refetchOnMount: 'always',
