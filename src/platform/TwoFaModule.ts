@@ -93,13 +93,22 @@ function credentialWrite(credential: PublicKeyCredential): unknown {
   };
 }
 
-async function credentialAsk<Answer>(ask: () => Promise<Credential | null>): Promise<Answer> {
+/** What the browser asks the user now: one thing at a time, and nothing in the page can be pressed meanwhile. */
+let prompt: AbortController | undefined;
+
+async function credentialAsk<Answer>(
+  ask: (signal: AbortSignal) => Promise<Credential | null>,
+): Promise<Answer> {
   if (!isSupported()) throw new Error('NotSupported');
+  prompt?.abort();
+  prompt = new AbortController();
+  const { signal } = prompt;
   try {
-    const credential = await ask();
+    const credential = await ask(signal);
     if (!credential) throw new Error('NoCredentials');
     return credentialWrite(credential as PublicKeyCredential) as Answer;
   } catch (error) {
+    if (signal.aborted) throw new Error('UserCancelled', { cause: error });
     const code = error instanceof DOMException && ERROR_CODES[error.name];
     throw code ? new Error(code, { cause: error }) : error;
   }
@@ -111,14 +120,17 @@ export const TwoFaModule = {
 
   /** Has a passkey sign a challenge, after the user has agreed. */
   authenticate: (options: PublicKeyCredentialRequestOptionsJSON) =>
-    credentialAsk<AuthenticationResponseJSON>(() =>
-      navigator.credentials.get({ publicKey: requestRead(options) }),
+    credentialAsk<AuthenticationResponseJSON>((signal) =>
+      navigator.credentials.get({ publicKey: requestRead(options), signal }),
     ),
 
   register: (options: PublicKeyCredentialCreationOptionsJSON) =>
-    credentialAsk<RegistrationResponseJSON>(() =>
-      navigator.credentials.create({ publicKey: creationRead(options) }),
+    credentialAsk<RegistrationResponseJSON>((signal) =>
+      navigator.credentials.create({ publicKey: creationRead(options), signal }),
     ),
+
+  /** For a user who goes another way. */
+  promptClose: (): void => prompt?.abort(),
 
   /** Says that the exchange no longer knows a passkey, so that the phone stops offering it. */
   signalUnknownCredential: async (rpId: string, credentialId: string): Promise<void> => {

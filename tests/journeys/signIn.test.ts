@@ -110,9 +110,25 @@ test('an account with two second factors takes the passkey of the phone, or else
   await withCode.getByTestId('PinCode').waitFor();
 });
 
+/** Asks for passkeys as browsers with a window do: no press reaches the page until that is over. */
+const passkeyPromptCover = (page: Page) =>
+  page.evaluate(() => {
+    const swallow = (event: Event) => event.stopImmediatePropagation();
+    navigator.credentials.get = ({ signal } = {}) =>
+      new Promise((_, reject) => {
+        addEventListener('click', swallow, true);
+        document.body.dataset.passkeyAsked = '';
+        signal?.addEventListener('abort', () => {
+          removeEventListener('click', swallow, true);
+          reject(signal.reason);
+        });
+      });
+  });
+
 test('a code whose answer was lost leads back to the password once it no longer counts', async () => {
   const email = 'both@korvex.test';
-  const page = await signIn(email);
+  const page = await signIn(email, passkeyPromptCover);
+  await page.locator('[data-passkey-asked]').waitFor();
   await session.control('fault', { path: '/v2/2fa/validate', isAnswerLost: true });
   const { code } = await control<{ code: string }>(page, `totp?email=${email}`);
   await codeEnter(page, 'TwoFactorAuth', code);

@@ -38,8 +38,13 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
       authLoginHandleError(error, navigation);
     }
   };
-  const passkeyUse = useLoginPasskey(challenge, (passkey) => validate({ passkey }));
-  const totpSubmit = handleSubmit(validate);
+  const { passkeyAsk, passkeyDrop } = useLoginPasskey(challenge, (passkey) =>
+    validate({ passkey }),
+  );
+  const totpSubmit = handleSubmit((body) => {
+    passkeyDrop();
+    return validate(body);
+  });
 
   if (!hasTotp) {
     return (
@@ -49,7 +54,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
           autoLoading
           Button={ButtonPrimaryWhite}
           IconLeft={KeyRound}
-          onPress={passkeyUse}
+          onPress={passkeyAsk}
           size="l"
           style={{ marginTop: SPACE.xl }}
           testID="TwoFactorPasskey"
@@ -83,7 +88,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
             autoLoading
             Button={ButtonSecondaryWhiteA40}
             IconLeft={KeyRound}
-            onPress={passkeyUse}
+            onPress={passkeyAsk}
             size="l"
             testID="TwoFactorPasskey"
             text={t('twoFactor.passkey.button')}

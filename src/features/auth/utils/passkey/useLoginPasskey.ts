@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import { TwoFaModule } from '#/platform/TwoFaModule';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
@@ -8,12 +9,12 @@ import { usePasskeyAuthenticate } from './usePasskeyAuthenticate';
 
 /**
  * Asks for the passkey of a sign-in: by itself as soon as the screen stands, and again whenever the
- * user wants to. Gives the function for that.
+ * user wants to (`passkeyAsk`), until `passkeyDrop` says that a code takes its place.
  */
 export function useLoginPasskey(
   challenge: PasskeyChallenge | undefined,
   onPasskey: (passkey: PasskeyAssertion) => Promise<void>,
-): () => Promise<void> {
+): { passkeyAsk: () => Promise<void>; passkeyDrop: () => void } {
   const { handleLoginPasskeyAuthenticate, handlePasskeyAuthenticate } = usePasskeyAuthenticate();
   const isTransitioned = useNavigationIsTransitioned();
   const isChallengeUsed = useRef(false);
@@ -33,6 +34,11 @@ export function useLoginPasskey(
     if (passkey) await onPasskey(passkey).catch(actionErrorReport);
   };
 
+  const passkeyDrop = () => {
+    isChallengeUsed.current = true;
+    TwoFaModule.promptClose();
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: it asks by itself only once.
   useEffect(() => {
     const ask = () => {
@@ -42,5 +48,7 @@ export function useLoginPasskey(
     return isTransitioned.listen(ask);
   }, [isTransitioned]);
 
-  return passkeyAsk;
+  useEffect(() => TwoFaModule.promptClose, []);
+
+  return { passkeyAsk, passkeyDrop };
 }
