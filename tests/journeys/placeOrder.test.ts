@@ -66,9 +66,9 @@ test('an unknown outcome stays told while the connection is lost, and shows wher
 
   const notice = page.getByText('Check the order history');
   await notice.waitFor();
-  await page.getByTestId('Toast/error').getByText('No connection').waitFor();
+  await page.getByTestId('Toast/error').getByText('Live data has stopped').waitFor();
   await networkSwitch(page, true);
-  await page.getByText('Back online').waitFor();
+  await page.getByText('Live data is back').waitFor();
   expect(await notice.isVisible()).toBe(true);
   await page.getByTestId('Trade/userInfo/history').click();
   await notice.waitFor({ state: 'detached' });
