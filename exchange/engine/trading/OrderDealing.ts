@@ -52,7 +52,7 @@ export class OrderDealing {
   }
 
   /** Whether an order would have traded more, had others offered it. */
-  isShort({ budget, filledMoney, isBuy, left, market, trader }: Order): boolean {
+  private isShort({ budget, filledMoney, isBuy, left, market, trader }: Order): boolean {
     if (!budget) return left > 0;
     // A rest that buys no whole step is no shortage.
     return budget.gt(filledMoney) && !this.markets.floor(market).book.best(!isBuy, trader);

@@ -133,7 +133,7 @@ export function TradeFormConfirmModal({
 }
 
 function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
-  const [best] = useTradeOffersNow(market, order.bookSide).offers ?? [];
+  const { offers: [best] = [] } = useTradeOffersNow(market, order.bookSide);
   const value = best && new Decimal(order.amount).times(best[0]);
   return (
     <TradeFormConfirmLine

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { marketInfoQuery } from '#/features/markets/core/market/api/marketInfoQuery';
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
@@ -29,7 +28,7 @@ import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeOrderEndAwait } from '../../core/order/placement/tradeOrderEndAwait';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
-import { type TradeOffers, tradeOffersTake } from '../../core/orderBook/tradeOffers';
+import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
 import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import {
@@ -90,12 +89,10 @@ async function positionClose(position: TradePosition, market: MarketMeta): Promi
 function useCloseNow(position: TradePosition, market: MarketMeta) {
   const { moneyTicker: ticker, stockTicker } = market;
   const side = tradeSideFlip(tradePositionSideGet(position.amount));
-  const { isUnseen, offers } = useTradeOffersNow(market, tradeSideFlip(side));
-  const { data: last } = useQuery(marketInfoQuery(market), { enabled: isUnseen });
+  const { isGuess, offers } = useTradeOffersNow(market, tradeSideFlip(side));
   const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
   const size = tradePositionSize(position);
-  const lastOffer: TradeOffers = isUnseen && last ? [[last.price, size]] : [];
-  const { amount, total } = tradeOffersTake(offers ?? lastOffer, { amount: size, side });
+  const { amount, total } = tradeOffersTake(offers ?? [], { amount: size, side });
   const price = amount.isZero() ? undefined : total.div(amount).toFixed();
   const pnl = price && tradePositionPnlAt(position, price, amount.toFixed());
   return {
@@ -105,7 +102,7 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
         ? tradeFormFeeEstimateFormat({ amount: total.times(new Decimal(rates.takerFee)), ticker })
         : FORMAT_MISSING,
     isLoss: pnl ? pnl.lt(0) : Number(position.pnl) < 0,
-    isUnseen,
+    isGuess,
     pnl: pnl ? `≈ ${tradePositionMoneyFormat(pnl, market, { sign: true })}` : FORMAT_MISSING,
     /** What others take of it, if that isn't all. */
     short: offers && amount.lt(size) && formatMoney(amount, stockTicker, { exact: true }),
@@ -152,7 +149,7 @@ function CloseContent({ position, close }: ContentProps) {
             ))}
           </View>
         </View>
-        {now.isUnseen && (
+        {now.isGuess && (
           <Text style={note} variant="body-s">
             {t('trade.closePosition.unseen')}
           </Text>

@@ -1,11 +1,4 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import {
-  precisionToIncrement,
-  tradeMarketPricePrecision,
-} from '#/features/markets/core/market/tradePrecision';
-import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
-import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
@@ -17,32 +10,10 @@ import { tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
 import { Side } from '../Side';
 import { AGGREGATION_DEFAULT } from './tradeAggregationOptions';
 import type { TradeDepthCache } from './tradeDepthCache';
-import { tradeDepthFetch } from './tradeDepthChartQuery';
-import type { TradeDepthQueryParams } from './tradeDepthQuery';
+import { tradeDepthNowQuery } from './tradeDepthNowQuery';
 import { type TradeOffers, tradeOffersMake } from './tradeOffers';
 import { useAggregation } from './useAggregation';
 import { useDepth } from './useDepth';
-
-const READ_EVERY = 1000;
-/** Milliseconds after which no answer is one. */
-const PATIENCE = 3000;
-
-/** The exact prices of this moment. It fails as soon as nobody answers. */
-function tradeDepthNowQuery(params: TradeDepthQueryParams) {
-  return queryConfigMake({
-    queryKey: queryKeyMake(tradeDepthNowQuery, params),
-    queryFn: async () => {
-      const [scope, { done }] = apiScopeWithTimeout(PATIENCE);
-      return tradeDepthFetch(params, scope).finally(done);
-    },
-    enabled: true,
-    gcTime: 0,
-    networkMode: 'always',
-    refetchInterval: READ_EVERY,
-    retry: false,
-    staleTime: 0,
-  });
-}
 
 /** Stop orders that still wait for their price aren't in the book. */
 function bookedSelect(cache: TradeOrderCache) {
@@ -63,11 +34,6 @@ function useOffersRead({ enabled, market, side }: Book): (book: TradeDepthCache)
     const { rows } = side === Side.Buy ? bids : asks;
     return tradeOffersMake(rows, { limit, own: orders.filter((order) => order.side === side) });
   };
-}
-
-function exactParams(market: MarketMeta): TradeDepthQueryParams {
-  const aggregation = precisionToIncrement(tradeMarketPricePrecision(market));
-  return { aggregation, market: market.tradeMarketName };
 }
 
 /**
@@ -94,22 +60,25 @@ export function useTradeOffers<Selected = TradeOffers>(
     placeholderData: undefined,
     select: offersSelect,
   });
-  const read = useQuery(tradeDepthNowQuery(exactParams(market)), {
+  const read = useQuery(tradeDepthNowQuery(market), {
     enabled: enabled && isGrouped,
-    select: offersSelect,
+    select: ({ book }) => book && offersSelect(book),
   });
   return enabled ? (isGrouped ? read : live).data : undefined;
 }
 
 /**
- * The same for whoever is about to agree to a figure: the live book stands still when its connection has
- * died, so these are asked for, over and over. `isUnseen` says that no answer comes.
+ * The same for whoever is about to agree to a figure. The live book stands still when its connection has
+ * died, so these are asked for, over and over. Where they can't be seen, as much as anybody wants counts as
+ * offered at the last price: `isGuess`.
  */
 export function useTradeOffersNow(
   market: MarketMeta,
   side: Side,
-): { isUnseen: boolean; offers: TradeOffers | undefined } {
-  const select = useOffersRead({ enabled: true, market, side });
-  const { data, isError } = useQuery(tradeDepthNowQuery(exactParams(market)), { select });
-  return { isUnseen: isError, offers: isError ? undefined : data };
+): { isGuess: boolean; offers: TradeOffers | undefined } {
+  const offersRead = useOffersRead({ enabled: true, market, side });
+  const { data, isError } = useQuery(tradeDepthNowQuery(market));
+  const { book, lastPrice } = (!isError && data) || {};
+  const guess: TradeOffers | undefined = lastPrice ? [[lastPrice, 'Infinity']] : undefined;
+  return { isGuess: guess !== undefined, offers: book ? offersRead(book) : guess };
 }
