@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { promiseMake } from '../../src/shared/other/core/promiseMake';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -44,6 +44,7 @@ test('a confirmed order spends nothing once the account was changed elsewhere, a
 });
 
 async function subAccountEnter(page: Page, id: string) {
+  await touchesWait(page);
   const home = (await page.getByRole('tab', { name: /Home/ }).boundingBox())!;
   await page.mouse.move(home.x + home.width / 2, home.y + home.height / 2);
   await page.mouse.down();

@@ -3,12 +3,12 @@
 import { appRestart } from '#/platform/appRestart';
 import { networkIsReachable } from '#/platform/network';
 import { type Release, windowsLockTake } from '#/platform/windowsLock';
-import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
-import type { ActionOrigin } from '#/shared/action/actionStep';
+import { type ActionOrigin, actionsSent } from '#/shared/action/actionStep';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { storage } from '#/shared/other/utils/storage/storage';
-import { apiErrorShowToast } from '../error/apiErrorShowToast';
 import { HttpError, type UnsentReason } from '../error/HttpError';
 import type { HttpRequest } from '../http/httpRequest';
 import { apiSession, apiSessionIsOutdated, apiSessionIsSwitching, isLoggedIn } from './apiSession';
@@ -54,11 +54,10 @@ async function sessionProve({ accounts, since }: ActionOrigin, end: number): Pro
   const current = apiSession()?.externalId;
   if (apiSessionIsOutdated()) appRestart();
   else if (accounts.every((account) => account === undefined || account === current)) return;
-  const error = unsent(current ? 'otherAccount' : 'signedOut');
-  // The sheet that would tell of it has left with its account.
-  apiErrorShowToast(error);
-  actionErrorMarkShown(error);
-  throw error;
+  if (!current) throw unsent('signedOut');
+  // The sheet that would tell of it has left with its account, and the window may start anew.
+  toastErrorShow(t('api.httpError.otherAccount'), { account: null, subject: 'session' });
+  throw unsent('otherAccount');
 }
 
 /** Keeps the session as it is until the result is called, or until the user signs out: nobody waits for that. */
@@ -93,12 +92,21 @@ async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): 
   }
 }
 
+/** Tells what is on its way, in the words of an action that this window has sent. */
+function unansweredThrow(): never {
+  const [{ unknownTitle, whereToLook } = {}] = actionsSent();
+  const text = t('accountSwitch.unanswered.text');
+  toastErrorShow(whereToLook ? `${text} ${whereToLook}` : text, {
+    title: unknownTitle ?? t('accountSwitch.unanswered.title'),
+  });
+  throw unsent('unanswered');
+}
+
 async function sendAlone(send: Send): Promise<Response> {
-  const release = await windowsLockTake(LOCK, 'exclusive', ANSWERS_WAIT);
-  if (!release) throw unsent('unanswered');
+  const release = (await windowsLockTake(LOCK, 'exclusive', ANSWERS_WAIT)) ?? unansweredThrow();
   try {
     // A session that has ended opens to nothing that arrives late.
-    if (isLoggedIn() && isArriving()) throw unsent('unanswered');
+    if (isLoggedIn() && isArriving()) unansweredThrow();
     return await send();
   } finally {
     release();
