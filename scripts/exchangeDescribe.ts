@@ -3,21 +3,25 @@
 // events after it. All of it is read from the app's own source.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import * as is from 'typescript/ast/is';
 import type { Type } from 'typescript/sync';
 import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import { envServerMake } from '#/shared/env/core/envServerMake';
 import { type Request, requestsTrace } from './describe/requestsTrace';
-import { type Schema, schemaAt, schemaOf, schemas } from './describe/schemas';
-import { api, callsOf, checker, made, objects, placeOf } from './describe/source';
+import { type Schema, schemaOf, schemas } from './describe/schemas';
+import { socketsDescribe } from './describe/sockets';
+import { api, callsOf, checker, placeOf } from './describe/source';
 
 const DESCRIPTION = [
   'Payloads come in `data`, or bare. What isn’t `required` may be missing, and is shown as unknown.',
+  'Amounts, prices and rates are texts in plain notation, and moments are seconds since 1970, unless their own description says otherwise.',
   'Each request’s description names the place in `src` that sends it.',
   'Services with a server of their own stand below the path that they have where all share one.',
+  'The sockets stand under `x-sockets`.',
+  'Not told here: how the exchange refuses, which headers a request has, and what follows what. The local exchange in `exchange` shows all of that.',
 ].join(' ');
 
-const SERVERS: Record<string, unknown> = envServerMake('');
+const SERVER = envServerMake('');
+const SERVERS: Record<string, unknown> = SERVER;
 
 function jsonContent(schema: Schema) {
   return { content: { 'application/json': { schema } } };
@@ -26,10 +30,14 @@ function jsonContent(schema: Schema) {
 /** What a call to the exchange resolves with. */
 function payloadType(call: Request['call']): Type {
   const made = checker.getTypeAtLocation(call);
-  // Some calls make the query that asks.
-  const query = checker.getTypeOfPropertyOfType(made, 'queryFn');
-  const [asks] = (query?.isUnionType() ? query.getTypes() : [query]).flatMap(
-    (each) => each?.getCallSignatures() ?? [],
+  // Some calls make the query that asks, or the mutation.
+  const asking = ['queryFn', 'mutationFn'].map((each) =>
+    checker.getTypeOfPropertyOfType(made, each),
+  );
+  const [asks] = asking.flatMap((each) =>
+    (each?.isUnionType() ? each.getTypes() : [each]).flatMap(
+      (one) => one?.getCallSignatures() ?? [],
+    ),
   );
   const type = asks ? checker.getReturnTypeOfSignature(asks) : made;
   const answer = (checker.getAwaitedType(type) ?? type).getNonNullableType();
@@ -41,62 +49,83 @@ function payloadType(call: Request['call']): Type {
 /** A page says itself where its rows are. */
 function answerSchema({ call }: Request): Schema {
   const payload = payloadType(call);
-  const isPage = payload.getAliasSymbol()?.name === 'Page';
-  const rows = isPage && checker.getTypeOfPropertyOfType(payload, 'data');
+  const paging = checker.getTypeOfPropertyOfType(payload, 'pagination');
+  const rows = paging && checker.getTypeOfPropertyOfType(payload, 'data');
   const data = schemaOf(rows || payload);
   if (!rows) return { type: 'object', properties: { data } };
-  const pagination = { type: 'object', properties: { offset: {}, limit: {} } };
-  return { type: 'object', properties: { data, pagination }, required: ['data'] };
+  return {
+    type: 'object',
+    properties: { data, pagination: { ...schemaOf(paging), required: [] } },
+    required: ['data'],
+  };
 }
 
-function operationMake(request: Request) {
-  const { call, body, searchParams } = request;
-  const search = searchParams && checker.getTypeAtLocation(searchParams).getApparentProperties();
-  const names = [...request.path.matchAll(/\{(.*?)\}/g)].map(([, name]) => name);
+function operationMake(request: Request): Operation {
+  const { body, call, choices, search } = request;
+  const names = [...request.path.matchAll(/\{(.*?)\}/g)].map(([, name]) => name!);
   return {
     description: placeOf(call),
     parameters: [
-      ...names.map((name) => ({ name, in: 'path', required: true, schema: { type: 'string' } })),
-      ...(search ?? []).map((field) => ({
-        name: field.name,
+      ...names.map((name) => ({
+        name,
+        in: 'path',
+        required: true,
+        schema: { type: 'string', ...(choices[name] && { enum: choices[name] }) },
+      })),
+      ...Object.entries(search?.properties ?? {}).map(([name, schema]) => ({
+        name,
         in: 'query',
-        schema: schemaOf(checker.getTypeOfSymbol(field)),
+        schema,
       })),
     ],
-    ...(body && { requestBody: jsonContent(schemaAt(body)) }),
+    ...(body && { requestBody: jsonContent(body) }),
     responses: { 200: { description: 'Done', ...jsonContent(answerSchema(request)) } },
   };
 }
 
-const paths: Record<string, Record<string, Schema>> = {};
+type Operation = {
+  description: string;
+  parameters: { name: string; in: string; required?: boolean; schema: Schema }[];
+  requestBody?: ReturnType<typeof jsonContent>;
+  responses: object;
+};
+
+const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/** Two places that ask the same address ask for one thing, each in its own way. */
+function operationsJoin(first: Operation, second: Operation): Operation {
+  const others = second.parameters.filter(
+    ({ name }) => !first.parameters.some((each) => each.name === name),
+  );
+  const bodies = [first, second].flatMap(({ requestBody }) => {
+    const schema = requestBody?.content['application/json'].schema;
+    return schema ? ((schema.anyOf as Schema[] | undefined) ?? [schema]) : [];
+  });
+  const forms = bodies.filter(
+    (each, at) => bodies.findIndex((other) => isSame(each, other)) === at,
+  );
+  const body = forms.length > 1 ? { anyOf: forms } : forms[0];
+  return {
+    ...first,
+    description: `${first.description}, ${second.description}`,
+    parameters: [...first.parameters, ...others],
+    ...(body && { requestBody: jsonContent(body) }),
+  };
+}
+
+const paths: Record<string, Record<string, Operation>> = {};
 for (const call of callsOf('httpExecute', 'httpExecuteConditional')) {
   for (const request of requestsTrace(call)) {
     const method = request.method.toLowerCase();
     const address = `${SERVERS[request.origin] ?? ''}${request.path}`;
-    paths[address] = { [method]: operationMake(request), ...paths[address] };
+    const operation = operationMake(request);
+    const known = paths[address]?.[method];
+    paths[address] = {
+      ...paths[address],
+      [method]: known ? operationsJoin(known, operation) : operation,
+    };
   }
 }
-
-/** What the app says on the trade socket. */
-const socketMethods = objects.flatMap((object) => {
-  const [method, params] = ['method', 'params'].map((name) =>
-    object.properties.find((each) => (each as { name?: { text?: string } }).name?.text === name),
-  );
-  const value = params && method && is.isPropertyAssignment(method) && method.initializer;
-  return value && is.isStringLiteral(value) && value.text.includes('.')
-    ? [`${value.text} (${placeOf(object)})`]
-    : [];
-});
-
-/** What it listens to, on both sockets. */
-const socketEvents = made.flatMap((each) => {
-  const [name] = each.arguments ?? [];
-  const heard = checker.getTypeAtLocation(each).getProperty('onMessage');
-  if (!heard || !name || !is.isStringLiteral(name)) return [];
-  const [signature] = checker.getTypeOfSymbol(heard).getCallSignatures();
-  const message = signature && schemaOf(checker.getParameterType(signature, 0));
-  return [[name.text, { description: placeOf(each), ...message }] as const];
-});
 
 const folder = path.join(__dirname, '../.cache');
 mkdirSync(folder, { recursive: true });
@@ -111,8 +140,7 @@ const text = JSON.stringify(
     info,
     paths: Object.fromEntries(Object.entries(paths).sort()),
     components: { schemas },
-    'x-socket-methods': [...new Set(socketMethods)].sort(),
-    'x-socket-events': Object.fromEntries(socketEvents.sort()),
+    'x-sockets': socketsDescribe({ trade: SERVER.socketTrade, events: SERVER.socketEvent }),
   },
   null,
   1,

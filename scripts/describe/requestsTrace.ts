@@ -1,18 +1,34 @@
 // Finds out what a request asks for, from where it is sent back to those who say it.
 import type * as ast from 'typescript/ast';
 import * as is from 'typescript/ast/is';
-import { calleeOf, callsOf, declarationOf, type Maker, makerIs, placeOf, symbolOf } from './source';
+import { type Schema, schemaAt, schemaHasFields, schemasJoin, schemaWithout } from './schemas';
+import {
+  calleeOf,
+  callsOf,
+  checker,
+  declarationOf,
+  type Maker,
+  makerIs,
+  placeOf,
+  symbolOf,
+} from './source';
 
 /** What an expression stands for, or one field of it; without a node, nothing. */
 type Value = { node?: ast.Node; field?: string; otherwise?: ast.Node };
 
 /** Follows one request from where it is sent back to those who say what is asked for. */
-class Trace {
+export class Trace {
   /** What the parameters on the way stand for. */
   private readonly known: Map<number, Value>;
   private readonly rests: Map<number, readonly ast.Node[]>;
   /** Parameters that were met and of which nothing is known yet. */
   readonly open = new Set<ast.Node>();
+  /** Names in a path that stand for one of a few texts, and those texts. */
+  readonly choices: Record<string, string[]> = {};
+  /** Of what may be one or the other, one was taken. */
+  private either: ast.Node | undefined;
+  /** What was taken out of an object before the rest of it is sent. */
+  private readonly taken = new Map<ast.Node, string[]>();
 
   constructor(from?: Trace) {
     this.known = new Map(from?.known);
@@ -39,6 +55,7 @@ class Trace {
       for (const element of name.elements) {
         const own = element.name && symbolOf(element.name);
         if (own) this.known.set(own.id, elementValue(element, node));
+        if (element.dotDotDotToken) this.taken.set(node, namesIn(name));
       }
     });
   }
@@ -64,7 +81,12 @@ class Trace {
       const value = left && right && is.isStringLiteral(right) && this.text(left);
       if (value && !value.startsWith('{') && value !== right.text) return next(node.whenFalse);
       const first = next(node.whenTrue);
+      this.either = node;
       return first && !is.isCallExpression(first) ? first : next(node.whenFalse);
+    }
+    // What is there only sometimes.
+    if (is.isBinaryExpression(node) && node.operatorToken.getText() === '&&') {
+      return next(node.right);
     }
     if (is.isPropertyAccessExpression(node)) {
       return this.fieldOf(next(node.expression), node.name.text, depth) ?? node;
@@ -91,6 +113,7 @@ class Trace {
     const list = declaration.parent;
     const source = list?.parent && is.isVariableDeclaration(list.parent) && list.parent.initializer;
     if (is.isBindingElement(declaration) && is.isObjectBindingPattern(list) && source) {
+      if (declaration.dotDotDotToken) this.taken.set(source, namesIn(list));
       return this.resolve(elementValue(declaration, source), depth + 1);
     }
     if (is.isBindingElement(declaration) && is.isArrayBindingPattern(list)) {
@@ -127,6 +150,37 @@ class Trace {
     return undefined;
   }
 
+  /** A part of a text, which may be one of several. */
+  private part(node: ast.Node): string {
+    this.either = undefined;
+    const text = this.text(node);
+    const isOpen = text.startsWith('{');
+    // What a function has chosen is told by its own type.
+    const type = checker.getTypeAtLocation(
+      is.isCallExpression(node) ? node : (this.either ?? node),
+    );
+    const values = (type.isUnionType() ? type.getTypes() : []).flatMap((each) =>
+      each.isStringLiteralType() ? [each.value] : [],
+    );
+    if (values.length === 0 || !(isOpen || this.either)) return text;
+    const name = isOpen
+      ? text.slice(1, -1)
+      : nameOf(is.isCallExpression(node) ? node.arguments[0] : node);
+    this.choices[name] = values;
+    return `{${name}}`;
+  }
+
+  /** The fields that an object is sent with, also those that it takes from others. */
+  schema(node: ast.Node): Schema {
+    const found = this.resolve({ node }) ?? node;
+    const taken = this.taken.get(found);
+    if (!is.isObjectLiteralExpression(found)) return schemaWithout(schemaAt(found), taken);
+    const spreads = found.properties.flatMap((each) =>
+      is.isSpreadAssignment(each) ? [this.schema(each.expression)] : [],
+    );
+    return spreads.length > 0 ? schemasJoin([schemaAt(found), ...spreads]) : schemaAt(found);
+  }
+
   /** A text, with a name in braces for what only the running app knows. */
   text(node: ast.Node | undefined): string {
     const found = node && this.resolve({ node });
@@ -134,7 +188,7 @@ class Trace {
     if (is.isStringLiteral(found) || is.isNoSubstitutionTemplateLiteral(found)) return found.text;
     if (is.isTemplateExpression(found)) {
       const spans = found.templateSpans.map(
-        (span) => this.text(span.expression) + span.literal.text,
+        (span) => this.part(span.expression) + span.literal.text,
       );
       return found.head.text + spans.join('');
     }
@@ -154,6 +208,13 @@ function elementValue(element: ast.BindingElement, node: ast.Node): Value {
   if (element.dotDotDotToken) return { node };
   const field = ((element.propertyName ?? element.name) as ast.Identifier).text;
   return { node, field, otherwise: element.initializer };
+}
+
+/** What a pattern takes out of an object by name. */
+function namesIn({ elements }: ast.ObjectBindingPattern): string[] {
+  return elements.flatMap(({ dotDotDotToken, name, propertyName }) =>
+    dotDotDotToken ? [] : nameOf(propertyName ?? name),
+  );
 }
 
 function nameOf(node: ast.Node | undefined): string {
@@ -188,11 +249,13 @@ export type Request = {
   method: string;
   /** Below the address of its server. */
   path: string;
+  /** What a name in the path may stand for, where that is known. */
+  choices: Record<string, string[]>;
   /** An `HttpOrigin`, where it isn't the exchange itself. */
   origin: string;
   call: ast.CallExpression;
-  body?: ast.Node;
-  searchParams?: ast.Node;
+  body?: Schema;
+  search?: Schema;
 };
 
 const WHOLE_PATH = /^(\/([^{}/]+|\{[^}]*\}))+$/;
@@ -210,13 +273,26 @@ export function requestsTrace(
   const url = fieldOf(request, 'url');
   const method = trace.text(fieldOf(request, 'method'));
   const [path = ''] = trace.text(fieldOf(url, 'path')).split('?');
-  if (/^[A-Z]+$/.test(method) && WHOLE_PATH.test(path)) {
-    const body = fieldOf(request, 'body');
-    const origin = trace.text(fieldOf(url, 'origin'));
-    return [{ method, path, origin, call, body, searchParams: fieldOf(url, 'searchParams') }];
-  }
+  const isWhole = /^[A-Z]+$/.test(method) && WHOLE_PATH.test(path);
+  const asBody = fieldOf(request, 'body');
+  const body = asBody && trace.schema(asBody);
   const maker = [...trace.open].map(makerAround).find((each) => each && !makers.includes(each));
   const callers = maker ? callersOf(maker) : [];
+  // What a helper sends for others is told by these.
+  if (isWhole && (!body || schemaHasFields(body) || callers.length === 0)) {
+    const search = fieldOf(url, 'searchParams');
+    return [
+      {
+        method,
+        path,
+        choices: trace.choices,
+        origin: trace.text(fieldOf(url, 'origin')),
+        call,
+        ...(body && { body }),
+        ...(search && { search: trace.schema(search) }),
+      },
+    ];
+  }
   if (!maker || callers.length === 0) {
     throw new Error(`What ${placeOf(call)} asks for can't be told: ${method} ${path}`);
   }

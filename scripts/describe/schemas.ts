@@ -1,9 +1,11 @@
 // The app's types as schemas of JSON.
 import type * as ast from 'typescript/ast';
+import * as is from 'typescript/ast/is';
 import { type Symbol as Named, SymbolFlags, type Type, TypeFlags } from 'typescript/sync';
-import { callsOf, checker, choosers } from './source';
+import { callsOf, checker, choosers, declarationOf, labelOf } from './source';
 
 export type Schema = Record<string, unknown>;
+type ObjectSchema = Schema & { properties?: Record<string, Schema>; required?: string[] };
 
 /** Every named type that was met, by its name. */
 export const schemas: Record<string, Schema> = {};
@@ -42,7 +44,8 @@ function nameTake(type: Type, symbol: Named, isListed: boolean): string {
   for (let count = 2; name in schemas; count += 1) name = `${wanted}${count}`;
   names.set(key, name);
   schemas[name] = {};
-  schemas[name] = objectSchema(type, identifying);
+  const description = symbol.getDocumentationComment(checker);
+  schemas[name] = { ...(description && { description }), ...objectSchema(type, identifying) };
   return name;
 }
 
@@ -52,8 +55,12 @@ function objectSchema(type: Type, identifying?: readonly string[]): Schema {
   const certain: string[] = [];
   for (const property of type.getApparentProperties()) {
     const own = checker.getTypeOfSymbol(property);
-    const description = property.getDocumentationComment(checker);
-    properties[property.name] = { ...(description && { description }), ...schemaOf(own) };
+    const schema = schemaOf(own);
+    const texts = [property.getDocumentationComment(checker), schema.description].filter(Boolean);
+    properties[property.name] = {
+      ...schema,
+      ...(texts.length > 0 && { description: texts.join(' ') }),
+    };
     if (!(property.flags & SymbolFlags.Optional) && !mayBeAbsent(own)) certain.push(property.name);
   }
   const others = type.getStringIndexType();
@@ -81,9 +88,25 @@ function unionSchema(types: readonly Type[], isListed: boolean): Schema {
   return anyOf.length === 1 ? anyOf[0]! : { anyOf };
 }
 
+/** What numbers stand for, where the app has names for them. */
+function valuesTell(type: Type): string | undefined {
+  const symbol = type.getAliasSymbol() ?? type.getNonNullableType().getAliasSymbol();
+  const names = symbol && declarationOf(symbol);
+  if (!names || !is.isVariableDeclaration(names)) return undefined;
+  const values = checker.getTypeAtLocation(names).getApparentProperties();
+  const texts = values.flatMap((each) => {
+    const value = checker.getTypeOfSymbol(each);
+    return value.isNumberLiteralType() ? [`${value.value} ${each.name}`] : [];
+  });
+  return texts.join(', ') || undefined;
+}
+
 export function schemaOf(type: Type, isListed = false): Schema {
   const { flags } = type;
-  if (type.isUnionType()) return unionSchema(type.getTypes(), isListed);
+  if (type.isUnionType()) {
+    const description = valuesTell(type);
+    return { ...(description && { description }), ...unionSchema(type.getTypes(), isListed) };
+  }
   if (type.isLiteralType()) return { const: type.value };
   if (flags & TypeFlags.Null) return { type: 'null' };
   if (flags & TypeFlags.BooleanLike) return { type: 'boolean' };
@@ -91,6 +114,16 @@ export function schemaOf(type: Type, isListed = false): Schema {
   if (flags & TypeFlags.NumberLike) return { type: 'number' };
   const isObject = flags & (TypeFlags.Object | TypeFlags.Intersection);
   if (!isObject || type.getCallSignatures().length > 0) return {};
+  if (type.isTupleType()) {
+    const { elementFlags, fixedLength, labeledElementDeclarations: labels } = type.getTarget();
+    if (fixedLength === elementFlags.length) {
+      const prefixItems = checker.getTypeArguments(type).map((each, at) => {
+        const title = labelOf(labels?.[at]);
+        return { ...(title && { title }), ...schemaOf(each) };
+      });
+      return { type: 'array', prefixItems };
+    }
+  }
   if (checker.isArrayType(type) || type.isTupleType()) {
     return { type: 'array', items: schemaOf(type.getNumberIndexType()!, true) };
   }
@@ -104,4 +137,40 @@ export function schemaOf(type: Type, isListed = false): Schema {
 export function schemaAt(node: ast.Node): Schema {
   const type = checker.getTypeAtLocation(node);
   return schemaOf(checker.getAwaitedType(type) ?? type);
+}
+
+/** What a schema refers to. */
+function schemaOpen({ $ref, ...schema }: Schema): Schema {
+  return typeof $ref === 'string' ? schemas[$ref.split('/').at(-1)!]! : schema;
+}
+
+export function schemaHasFields(schema: Schema): boolean {
+  const { additionalProperties, anyOf, properties } = schemaOpen(schema) as ObjectSchema;
+  const others = additionalProperties as Schema | undefined;
+  return !!(properties ?? anyOf) || Object.keys(others ?? {}).length > 0;
+}
+
+/** The same without some of its fields. */
+export function schemaWithout(schema: Schema, names: readonly string[] = []): Schema {
+  if (names.length === 0) return schema;
+  const { properties = {}, required = [], ...others } = schemaOpen(schema) as ObjectSchema;
+  const isLeft = (name: string) => !names.includes(name);
+  return {
+    ...others,
+    properties: Object.fromEntries(Object.entries(properties).filter(([name]) => isLeft(name))),
+    required: required.filter(isLeft),
+  };
+}
+
+/** The fields of all of them. Those that only some have may be missing. */
+export function schemasJoin(given: readonly Schema[]): Schema {
+  const opened = given.map(schemaOpen) as ObjectSchema[];
+  const required = (opened[0]?.required ?? []).filter((name) =>
+    opened.every((each) => !each.properties || each.required?.includes(name)),
+  );
+  return {
+    type: 'object',
+    properties: Object.assign({}, ...opened.map(({ properties }) => properties)),
+    ...(required.length > 0 && { required }),
+  };
 }

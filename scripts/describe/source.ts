@@ -2,7 +2,7 @@
 import path from 'node:path';
 import type * as ast from 'typescript/ast';
 import * as is from 'typescript/ast/is';
-import { API, type Symbol as Named, SymbolFlags } from 'typescript/sync';
+import { API, type Symbol as Named, type NodeHandle, SymbolFlags } from 'typescript/sync';
 
 const ROOT = path.join(__dirname, '../..');
 const SRC = path.join(ROOT, 'src/');
@@ -22,6 +22,9 @@ export const made: ast.NewExpression[] = [];
 /** Objects that are written out. */
 export const objects: ast.ObjectLiteralExpression[] = [];
 
+/** Classes by their names. */
+export const classes = new Map<string, ast.ClassDeclaration>();
+
 /** Functions that are told which fields of a record the app can't do without. */
 export const choosers = new Set<string>();
 
@@ -31,6 +34,7 @@ function visit(node: ast.Node): undefined {
     if (is.isFunctionDeclaration(parent) && parent.name) choosers.add(parent.name.text);
   }
   if (is.isNewExpression(node)) made.push(node);
+  if (is.isClassDeclaration(node) && node.name) classes.set(node.name.text, node);
   if (is.isObjectLiteralExpression(node)) objects.push(node);
   if (is.isCallExpression(node)) {
     const name = calleeOf(node)?.text;
@@ -62,6 +66,11 @@ export function symbolOf(node: ast.Node): Named | undefined {
 
 export function declarationOf(symbol: Named | undefined): ast.Node | undefined {
   return symbol?.valueDeclaration?.resolve(project);
+}
+
+/** The name of a place in a tuple. */
+export function labelOf(label: NodeHandle | undefined): string | undefined {
+  return (label?.resolve(project) as ast.NamedTupleMember | undefined)?.name.getText();
 }
 
 export function makerIs(node: ast.Node | undefined): node is Maker {
