@@ -9,6 +9,7 @@ import type { Roads } from './Road';
 
 const PICTURES = '.cache/drill';
 const ONCE: Way = { slow: 1 };
+const UNSEEN = /can’t be shown right now/;
 
 export const roads: Roads = Object.assign(
   {},
@@ -69,7 +70,10 @@ export async function roadDrill(
       // An earlier second tap may have changed what is here.
       const isChanged = index > from && way !== ONCE;
       const [reason] = (error as Error).message.split('\n');
-      if (!isChanged || way.isBare) faultTell(`${place} can't be reached any more: ${reason}`);
+      const end = `${place} can't be reached any more: ${reason}`;
+      // A list that only a socket feeds says so.
+      if (way.isMute && (await walker.page.getByText(UNSEEN).count()) > 0) tell(end);
+      else if (!isChanged || way.isBare) faultTell(end);
       return isChanged ? index : steps.length;
     } finally {
       const file = `${name} ${index + 1} ${JSON.stringify(way)}`.replace(/\W+/g, '-');

@@ -16,7 +16,7 @@ const UNKNOWN = /We don’t know if/;
 const FAILED =
   /went wrong|didn’t load|can’t be shown|doesn’t exist|not found|try again|NaN|undefined|\[object/i;
 /** What it says where there is nothing. */
-const NONE = /\b(no|none|nothing|empty|yet)\b|don’t have|haven’t/i;
+const NONE = /\b(no(?! connection)|none|nothing|empty)\b|don’t have|haven’t/i;
 
 const ZERO = new Decimal(0);
 
@@ -103,12 +103,10 @@ function bareFault(once: Outcome, outcome: Outcome, next?: Outcome): string | un
 }
 
 /** What somebody reads wrongly because no socket tells of it. */
-function muteFault(once: Outcome, { says, told }: Outcome): string | undefined {
-  const none = surplus(says, once.says).find(
-    // What a toast says is about the line.
-    (text) => NONE.test(text) && !told.some((toast) => toast.includes(text)),
-  );
-  return none && `reads "${none}"`;
+function muteFault(once: Outcome, outcome: Outcome): string | undefined {
+  const isThere = isDeepStrictEqual(once.open, outcome.open);
+  const none = surplus(outcome.says, once.says).find((text) => NONE.test(text));
+  return isThere && none ? `reads "${none}"` : undefined;
 }
 
 /** What is wrong with how a press in this way ended; `next` is how a press on what it offered did. */

@@ -60,6 +60,8 @@ const OPEN_READ = `[
   ...[...document.querySelectorAll('[role=dialog][data-testid]')].map((sheet) => sheet.dataset.testid),
 ]`;
 
+/** What shows the outcome as soon as it is known. */
+const WAITS = /PendingModal$/;
 const FIGURE = /\S*\d\S*/g;
 
 /** Until everything has come that a tap leads to. */
@@ -173,13 +175,15 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const end = start + SETTLE * (way.slow > 1 ? 2 : 1);
   const endLoading = start + (isBare || isMute ? PATIENCE : 0);
   let sight: Sight;
+  let isLoading: boolean;
   do {
     await wait(250);
     for (const text of await page.getByTestId(/^Toast\//).allInnerTexts()) {
       told.add(text.replace(/\s+/g, ' '));
     }
     sight = await page.evaluate<Sight>('__tour.sightTake()');
-  } while (Date.now() < end || (sight.isLoading && Date.now() < endLoading));
+    isLoading = sight.isLoading || sight.marks.some((mark) => WAITS.test(mark));
+  } while (Date.now() < end || (isLoading && Date.now() < endLoading));
   await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await processor.detach();
   page.off('request', onRequest).off('response', onResponse);
@@ -197,7 +201,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     from,
     open,
     says: sight.texts.map((text) => text.replace(FIGURE, '#')),
-    isLoading: sight.isLoading,
+    isLoading,
     sent,
     refused,
     asked,

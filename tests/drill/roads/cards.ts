@@ -34,6 +34,15 @@ export const roads: Roads = {
       'FeePay',
     ],
   },
+  'closed card account': {
+    start: async (walker) => {
+      const path = await asHolder('/crypto-card/dashboard')(walker);
+      await walker.session.control('card-status', { email: walker.email, status: 'closed' });
+      return path;
+    },
+    balances: BALANCES,
+    steps: ['Reactivate', 'FeePay'],
+  },
   'card payment': {
     start: asHolder('/crypto-card/transactions'),
     balances: BALANCES,
