@@ -4,7 +4,6 @@ import {
   precisionToIncrement,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
-import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { tradeLine } from '#/shared/api/core/socket/SocketLine';
@@ -21,9 +20,8 @@ type TradeDepthNow = { book?: TradeDepthCache; lastPrice?: string };
 async function bookFetch(market: MarketMeta): Promise<TradeDepthCache | undefined> {
   if (tradeLine.isSilent) return undefined;
   const aggregation = precisionToIncrement(tradeMarketPricePrecision(market));
-  const [scope, { done }] = apiScopeWithTimeout(PATIENCE);
-  const asked = tradeDepthFetch({ aggregation, market: market.tradeMarketName }, scope);
-  return asked.catch(() => undefined).finally(done);
+  const asked = tradeDepthFetch({ aggregation, market: market.tradeMarketName }, PATIENCE);
+  return asked.catch(() => undefined);
 }
 
 /** A market as it is at this moment, at its exact prices: never what was seen earlier. */
