@@ -6,7 +6,9 @@ import { eventLine, tradeLine } from '../socket/SocketLine';
 /** How many doubts there were, and how many of them came before the exchange was last asked. */
 let doubts = 0;
 let doubtsSettled = 0;
+/** When the exchange was last asked, and when it was for the latest answer. */
 let askedAt = Number.NEGATIVE_INFINITY;
+let answerAskedAt = Number.NEGATIVE_INFINITY;
 
 /** Where the exchange can't tell, its answer holds for so many milliseconds. */
 const ANSWER_HOLDS = 10_000;
@@ -22,19 +24,22 @@ tradeLine.listen(sessionDoubtNote);
 export function sessionAskNote(): () => void {
   const known = doubts;
   const at = performance.now();
+  askedAt = at;
   return () => {
     doubtsSettled = known;
-    askedAt = at;
+    answerAskedAt = at;
   };
 }
 
-export function sessionIsInDoubt(): boolean {
-  return doubts > doubtsSettled;
+/** For the moment when the exchange begins to tell: whether something may have happened before, unheard. */
+export function sessionIsMissed(): boolean {
+  return doubts > doubtsSettled || performance.now() > askedAt + ANSWER_HOLDS;
 }
 
 /** Whether the exchange has to be asked before something acts that began at this time. */
 export function sessionIsUnproven(since: number): boolean {
-  if (sessionIsInDoubt()) return true;
+  if (doubts > doubtsSettled) return true;
   const isFollowed = eventLine.isOpen && !tradeLine.isSilent;
-  return !isFollowed && (askedAt < since || performance.now() > askedAt + ANSWER_HOLDS);
+  const holdsUntil = answerAskedAt + ANSWER_HOLDS;
+  return !isFollowed && (answerAskedAt < since || performance.now() > holdsUntil);
 }

@@ -5,7 +5,7 @@ import { jsonParse } from '../http/jsonParse';
 import { attentionAwait } from '../query/attentionAwait';
 import { apiSessionDoubt } from '../session/apiSessionChange';
 import { apiSessionCheck } from '../session/apiSessionCheck';
-import { sessionDoubtNote, sessionIsInDoubt } from '../session/apiSessionDoubt';
+import { sessionDoubtNote, sessionIsMissed } from '../session/apiSessionDoubt';
 import { SocketSilence } from '../socket/SocketSilence';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
 
@@ -65,7 +65,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
     let didOpen = false;
     socket.onopen = () => {
       didOpen = true;
-      if (sessionIsInDoubt()) apiSessionDoubt();
+      if (sessionIsMissed()) apiSessionDoubt();
       if (this.isSilenceWrong) this.silence.allow(SILENCE_MAX);
       else this.silence.end();
       this.handler?.({ kind: BackSocketEventKind.Connect });
@@ -79,7 +79,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
       const code = event?.code ?? 0;
       if (code === UNAUTHENTICATED) void apiSessionCheck();
       else if (code >= EXCHANGE_REASONS) apiSessionDoubt();
-      else sessionDoubtNote();
+      else if (didOpen) sessionDoubtNote();
       this.reconnectTimeout = setTimeout(() => {
         // Whoever lost the phone may just have ended the session from another one.
         if (code >= EXCHANGE_REASONS) this.connect();
