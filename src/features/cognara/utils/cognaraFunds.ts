@@ -1,5 +1,7 @@
 // What the user is told of a request that moves a strategy's money.
+
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
 import {
   ModalClosedError,
   toastErrorShow,
@@ -53,7 +55,7 @@ export function cognaraFundsMovementHandle(
   { status }: Partial<CognaraFundMovement>,
   successText: string,
 ): boolean {
-  if (status === CognaraFundMovementStatus.Failed) {
+  if (stateIsRefusal(status)) {
     toastErrorShow(t('cognara.strategy.funds.toast.failed'));
     return false;
   }

@@ -1,5 +1,6 @@
 // The user's held tokens, and the ways into and out of the hold.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { answerAccept, answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
@@ -60,10 +61,9 @@ export function kxtHoldMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtHoldMutation),
     mutationFn: (searchParams: { amount: string }) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: '/v2/kxt/hold', searchParams },
-      }),
+      answerAcceptDone(
+        httpExecute<object>({ method: 'POST', url: { path: '/v2/kxt/hold', searchParams } }),
+      ),
     changes: [kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });
@@ -73,7 +73,7 @@ export function kxtUnholdMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtUnholdMutation),
     mutationFn: (body: { amount: string; instantlyUnhold: boolean }) =>
-      httpPost(UNHOLD_REQUESTS, body),
+      answerAccept(httpPost<object>(UNHOLD_REQUESTS, body)),
     changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });

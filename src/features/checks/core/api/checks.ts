@@ -3,6 +3,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
@@ -125,7 +126,7 @@ export function checkCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkCreateConfirmMutation),
     mutationFn: async (body: CheckConfirmRequest) =>
-      httpPost<CheckConfirmResult>('/v2/kx-checks/confirm', body),
+      answerAccept(httpPost<CheckConfirmResult>('/v2/kx-checks/confirm', body)),
     adds: false,
     changes: CHECKS,
   });

@@ -1,4 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { answerAccept, answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
@@ -62,7 +63,7 @@ export function codeCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateConfirmMutation),
     mutationFn: ({ twoFa: { code, passkey, totp }, ...purpose }: CodeCreateConfirmRequest) =>
-      httpPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
+      answerAccept(httpPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp })),
     changes: [codesQuery],
   });
 }
@@ -71,7 +72,8 @@ export function codeCreateConfirmMutation() {
 export function codeActivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeActivateMutation),
-    mutationFn: (body: CodeActivateRequest) => httpPost<CodeRecord>('/v2/codes/activate', body),
+    mutationFn: (body: CodeActivateRequest) =>
+      answerAcceptDone(httpPost<CodeRecord>('/v2/codes/activate', body)),
     changes: [codesQuery],
   });
 }

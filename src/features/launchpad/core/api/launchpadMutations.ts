@@ -1,5 +1,6 @@
 import { kxtBalancesQuery } from '#/features/boost/core/api/kxtHolding';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -21,10 +22,7 @@ type OfProject = { slug: string };
 
 async function post(slug: string, action: string, searchParams?: HttpSearchParams) {
   const path = fillPath(`/v2/launchpad/projects/:slug/${action}`, { slug });
-  return httpExecute({
-    method: 'POST',
-    url: { path, searchParams },
-  });
+  return httpExecute<object>({ method: 'POST', url: { path, searchParams } });
 }
 
 function userProjectChange(slug: string, fields: Partial<LaunchpadUserProject>): void {
@@ -48,7 +46,7 @@ export function launchpadVoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(launchpadVoteMutation),
     mutationFn: ({ amount, slug }: OfProject & { amount: string }) =>
-      post(slug, 'vote', { amount }),
+      answerAccept(post(slug, 'vote', { amount })),
     changes: VOTES,
     changesDelay: REFRESH_DELAY,
   });

@@ -1,6 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
@@ -95,7 +96,7 @@ export function quickTransferTransactionConfirmMutation() {
     mutationKey: queryKeyMake(quickTransferTransactionConfirmMutation),
     mutationFn: async ({ id, twoFa: { code, passkey, totp }, typeId }: Confirmation) => {
       const body = { code, id, passkey, totp, type: QUICK_TRANSFER_CONFIRM_TYPE, typeId };
-      await httpPost(pathOf(id, '/confirm'), body);
+      await answerAccept(httpPost<object>(pathOf(id, '/confirm'), body));
     },
     adds: false,
     changes: TRANSFERS,

@@ -1,4 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -37,7 +38,8 @@ type TransferVariables = {
 export function subAccountTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountTransferMutation),
-    mutationFn: ({ body }: TransferVariables) => httpPost('/v2/sub-account/transfer', body),
+    mutationFn: ({ body }: TransferVariables) =>
+      answerAcceptDone(httpPost<object>('/v2/sub-account/transfer', body)),
     changes: [subAccountBalanceQuery],
     changesDelay: REREAD_DELAY,
     onSuccess: (_, { body: { amount, ticker }, direction, subAccountId }) => {
