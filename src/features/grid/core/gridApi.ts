@@ -42,6 +42,7 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
     queryKey: queryKeyMake(gridListQuery, { market, tradeMarketName }),
     fedBy: [tradeOwnLine],
     canAsk: true,
+    hasRows: (grids) => grids.length > 0,
     queryFn: (context) =>
       tradeOwnFeed<GridListEntry[], TradeOrderUpdate>(
         {

@@ -137,12 +137,13 @@ test('what a silent line fed isn’t known, until the line is back', async () =>
 });
 
 test.each([
-  ['rows are shown as old', 3],
-  ['an empty list says nothing', 0],
-])('what happened unseen: %s until it was read anew', async (_, rows) => {
+  ['rows are shown as old', 3, false],
+  ['an empty list says nothing', 0, false],
+  ['one that can be asked for doesn’t either', 0, true],
+])('what happened unseen: %s until it was read anew', async (_, rows, canAsk) => {
   const hasRows = (count: number | null) => !!count;
   const answers = [rows, 4].map((data) => async () => ({ data, unsubscribe: () => {} }));
-  const config = priceQuery(() => answers.shift()!(), { hasRows });
+  const config = priceQuery(() => answers.shift()!(), { canAsk, hasRows });
   const stop = querySubscribe(config);
   line.heard();
   await seconds(1);

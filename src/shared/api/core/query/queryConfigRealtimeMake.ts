@@ -30,7 +30,7 @@ type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 
    * has failed with a `SocketSilentError`, until something comes again.
    */
   fedBy: readonly SocketLine[];
-  /** `queryFn` asks over HTTP: meanwhile it does so now and then, and the data stays. */
+  /** `queryFn` asks over HTTP: meanwhile it does so now and then, and the data stays, but for empty lists. */
   canAsk?: boolean;
   /**
    * For lists: what has rows stays, though the query has failed, since one can still cancel or close them.
@@ -82,8 +82,11 @@ export function queryConfigRealtimeMake<Data>({
 
   const onLine = (isHeard: boolean) => {
     if (canAsk) {
+      const data = queryGet<Data>({ queryKey });
+      const isDoubtful = !isHeard && data !== undefined && hasRows?.(data) === false;
+      if (isDoubtful) forget();
       // Once the line is back, each subscription makes up for what it missed.
-      if (isSilent()) void queryInvalidate(config);
+      if (isDoubtful || isSilent()) void queryInvalidate(config);
       return;
     }
     if (!isHeard) forget();
