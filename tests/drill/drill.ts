@@ -9,7 +9,7 @@ import type { Roads } from './Road';
 
 const PICTURES = '.cache/drill';
 const ONCE: Way = { slow: 1 };
-const UNSEEN = /can’t be shown right now/;
+const UNSEEN = /can’t be shown right now|didn’t load/;
 
 export const roads: Roads = Object.assign(
   {},

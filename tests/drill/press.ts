@@ -175,15 +175,15 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const end = start + SETTLE * (way.slow > 1 ? 2 : 1);
   const endLoading = start + (isBare || isMute ? PATIENCE : 0);
   let sight: Sight;
-  let isLoading: boolean;
+  let isComing: boolean;
   do {
     await wait(250);
     for (const text of await page.getByTestId(/^Toast\//).allInnerTexts()) {
       told.add(text.replace(/\s+/g, ' '));
     }
     sight = await page.evaluate<Sight>('__tour.sightTake()');
-    isLoading = sight.isLoading || sight.marks.some((mark) => WAITS.test(mark));
-  } while (Date.now() < end || (isLoading && Date.now() < endLoading));
+    isComing = sight.isLoading || sight.marks.some((mark) => WAITS.test(mark));
+  } while (Date.now() < end || (isComing && Date.now() < endLoading));
   await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await processor.detach();
   page.off('request', onRequest).off('response', onResponse);
@@ -201,7 +201,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     from,
     open,
     says: sight.texts.map((text) => text.replace(FIGURE, '#')),
-    isLoading,
+    isLoading: sight.isLoading,
     sent,
     refused,
     asked,
