@@ -7,11 +7,11 @@ import type { Outcome, Way } from './press';
 const TELLS_ONCE = /Success|Created|Result|Keys|Generate|Failed|Pending/;
 /** Sheets whose question may be answered by mistake, since it can be asked again. */
 const ASKS_LIGHTLY = /(?<!Legal|Terms)Modal$/;
-/** Sheets that ask for a confirmation or for codes: what leads there has only prepared something. */
-const ASKS_ON = /(?<!Success|Keys)Modal$/;
 
 /** What the app says when it can't know how an action ended. */
 const UNKNOWN = /We don’t know if/;
+/** What it says when a request only prepared something. */
+const HARMLESS = /It’s safe to try again/;
 /** What it says of a failure, and what it shows of an answer that isn't there. */
 const FAILED =
   /went wrong|didn’t load|can’t be shown|doesn’t exist|not found|try again|NaN|undefined|\[object/i;
@@ -91,7 +91,7 @@ function bareFault(once: Outcome, outcome: Outcome, next?: Outcome): string | un
   const read = surplus(outcome.says, once.says).find((text) => FAILED.test(text));
   if (isSame(once, outcome)) return read && `reads "${read}"`;
   if (told.length === 0 && isDeepStrictEqual(from, open)) return 'nobody is told';
-  if (ASKS_ON.test(once.open.at(-1)!)) return undefined;
+  if (moved.size === 0 && told.some((text) => HARMLESS.test(text))) return undefined;
   if (next && surplus(next.sent, next.refused).some((name) => once.sent.includes(name))) {
     return `the next press sends ${next.sent.join(', ')}`;
   }
