@@ -60,7 +60,6 @@ export class SocketLine {
 
   /** Something may have happened of which it hasn't told: until something comes, it counts as lost. */
   doubt(): void {
-    if (this.isSilent) return;
     this.lost();
     this.tell(false);
   }
