@@ -151,7 +151,13 @@ export function BorrowConfirmScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!collateral.data) {
-    return <ScreenStateAbsent queries={[collateral]} title={t('borrow.collateralFailed')} />;
+    return (
+      <ScreenStateAbsent
+        queries={[collateral]}
+        text={t('borrow.collateralFailedText')}
+        title={t('borrow.collateralFailed')}
+      />
+    );
   }
   const { borrowed, own } = borrowShares(amount, collateral.data[ticker]);
   return (

@@ -181,7 +181,13 @@ function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
   useEvent('borrow', amountClear);
 
   if (!collateral.data) {
-    return <ScreenStateAbsent queries={[collateral]} title={t('borrow.collateralFailed')} />;
+    return (
+      <ScreenStateAbsent
+        queries={[collateral]}
+        text={t('borrow.collateralFailedText')}
+        title={t('borrow.collateralFailed')}
+      />
+    );
   }
   return (
     <Screen testID="BorrowNew">

@@ -89,6 +89,7 @@ function TradeOrderListFailed({ history, onRetry }: FailedProps) {
   return (
     <ResultSimple
       Result={ResultError}
+      size="s"
       testID="TradeOrderListFailed"
       text={t('trade.openOrders.failed.description')}
       title={t('trade.openOrders.failed.title')}
