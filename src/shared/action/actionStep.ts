@@ -12,7 +12,7 @@ type Running = {
   /** When it began, as `performance.now()` has it. */
   since: number;
   isInFront: () => boolean;
-  /** How many steps it awaits: its work rests meanwhile. */
+  /** How many steps and answers it awaits: its work rests meanwhile. */
   steps: number;
   /** How many of its requests the exchange has, or may have, acted on. */
   acts: number;
@@ -66,7 +66,7 @@ export async function actionStepsRun<Result>(
   }
 }
 
-/** An action that awaits a step sends nothing meanwhile, unless all of them do: then any may. */
+/** An action that awaits something sends nothing meanwhile, unless all of them do: then any may. */
 function sendersFind(): Running[] {
   const idle = [...running].filter(({ steps }) => steps === 0);
   return idle.length > 0 ? idle : [...running];
@@ -90,11 +90,14 @@ async function sendCounted<Answer>(request: Promise<Answer>, senders: Running[])
     for (const sender of senders) sender.acts += change;
   };
   count(1);
+  for (const sender of senders) sender.steps += 1;
   try {
     return await request;
   } catch (error) {
     if (!apiOutcomeIsUnknown(error)) count(-1);
     throw error;
+  } finally {
+    for (const sender of senders) sender.steps -= 1;
   }
 }
 

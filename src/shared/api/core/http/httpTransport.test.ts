@@ -2,6 +2,7 @@ import { actionStepsRun } from '#/shared/action/actionStep';
 import { envServerDefault } from '#/shared/env/core/envServerDefault';
 import { devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { sleep } from '#/shared/other/core/sleep';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { storage, zustandStorage } from '#/shared/other/utils/storage/storage';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
@@ -17,6 +18,7 @@ import { eventLine } from '../socket/SocketLine';
 import { apiDeinit, apiInit } from './apiInit';
 import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
+import { httpExecute } from './httpExecute';
 import type { HttpMethod, HttpUrl } from './httpRequest';
 import { httpTransport } from './httpTransport';
 
@@ -119,8 +121,8 @@ test('a document that was asked for is the response; an action’s may be withou
 });
 
 /** The settings have said who it is. */
-function signIn() {
-  const user = { externalId: 'me', mainAccountExternalId: null, type: AccountUserDataType.Main };
+function signIn(externalId = 'me') {
+  const user = { externalId, mainAccountExternalId: null, type: AccountUserDataType.Main };
   apiStoreActions().setSession(user);
   queryUpdate(apiSettingsQuery(), { user } as ApiSettings);
 }
@@ -342,6 +344,25 @@ describe('what acts', () => {
     await expect(order).resolves.toMatchObject(unsent('late'));
     jest.useRealTimers();
     expect(asked()).not.toContain('/v2/x');
+  });
+
+  test('leaves though the one before has signed out and something of theirs is unanswered', async () => {
+    const press = () =>
+      actionStepsRun(
+        () => httpExecute({ method: 'POST', url: { path: '/v2/x' } }),
+        {},
+        () => true,
+      );
+    const answer = promiseMake<Response>();
+    jest.spyOn(ways, '/v2/x').mockReturnValueOnce(answer.value);
+    const theirs = press();
+    await sleep(0);
+    apiStoreActions().setSession(null);
+    externalId = 'partner';
+    signIn(externalId);
+    await expect(press()).resolves.toEqual({});
+    answer.resolve(answerMake(200, '{}'));
+    await theirs;
   });
 
   test('keeps the account from changing until it is answered, or may no longer arrive', async () => {
