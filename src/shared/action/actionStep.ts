@@ -72,8 +72,8 @@ function sendersFind(): Running[] {
   return idle.length > 0 ? idle : [...running];
 }
 
-/** The accounts that whatever sends something now was meant for, and since when such an action runs. */
-export type ActionOrigin = { accounts: (string | undefined)[]; since: number };
+/** The accounts that whatever is sent `now` was meant for, and since when such an action runs. */
+export type ActionOrigin = { accounts: (string | undefined)[]; since: number; now: number };
 
 export function actionOrigin(): ActionOrigin {
   const senders = sendersFind();
@@ -81,6 +81,7 @@ export function actionOrigin(): ActionOrigin {
   return {
     accounts: accounts.length > 0 ? accounts : [apiSession()?.externalId],
     since: Math.max(...senders.map(({ since }) => since)),
+    now: performance.now(),
   };
 }
 

@@ -346,6 +346,17 @@ describe('what acts', () => {
     expect(asked()).not.toContain('/v2/x');
   });
 
+  test('is not sent by a phone that has slept since it was confirmed', async () => {
+    const now = jest.spyOn(performance, 'now');
+    jest.spyOn(ways, '/v2/settings').mockImplementation(async () => {
+      now.mockReturnValue(performance.now() + 60_000);
+      return answerMake(200, JSON.stringify({ user: { externalId } }));
+    });
+    apiSessionDoubt();
+    await expect(execute('POST')).rejects.toMatchObject(unsent('late'));
+    expect(asked()).not.toContain('/v2/x');
+  });
+
   test('leaves though the one before has signed out and something of theirs is unanswered', async () => {
     const press = () =>
       actionStepsRun(

@@ -61,8 +61,8 @@ async function sessionProve({ accounts, since }: ActionOrigin, end: number): Pro
 }
 
 /** Keeps the session as it is until the result is called, or until the user signs out: nobody waits for that. */
-async function sessionKeep(): Promise<Release> {
-  const release = await windowsLockTake(LOCK, 'shared', LEAVE_WITHIN);
+async function sessionKeep(patience: number): Promise<Release> {
+  const release = await windowsLockTake(LOCK, 'shared', patience);
   if (!release) throw unsent('late');
   const unsubscribe = apiStore.subscribe(({ session }) => {
     if (!session) end();
@@ -77,11 +77,13 @@ async function sessionKeep(): Promise<Release> {
 type Send = () => Promise<Response>;
 
 async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): Promise<Response> {
-  const end = performance.now() + LEAVE_WITHIN;
-  const release = acts ? await sessionKeep() : noop;
+  const end = origin.now + LEAVE_WITHIN;
+  const release = acts ? await sessionKeep(end - performance.now()) : noop;
   try {
     const patience = sleep(end - performance.now()).then(lateThrow);
     await Promise.race([sessionProve(origin, end), patience]);
+    // A phone that slept meanwhile wakes with the answer.
+    if (performance.now() >= end) lateThrow();
     return await send();
   } catch (error) {
     const wasSent = !(error instanceof HttpError);
