@@ -19,7 +19,7 @@ import { apiDeinit, apiInit } from './apiInit';
 import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
 import { httpExecute } from './httpExecute';
-import type { HttpMethod, HttpUrl } from './httpRequest';
+import type { HttpMethod, HttpRequest, HttpUrl } from './httpRequest';
 import { httpTransport } from './httpTransport';
 
 jest.mock('#/platform/appRestart');
@@ -186,11 +186,17 @@ test('a lost connection and a timeout are failures of the way, not of the servic
   });
 });
 
-test.each([
-  ['a read', 'GET', apiScopeCompat(), true],
-  ['what a query asks with a body', 'POST', apiScopeFromQuery(new AbortController()), true],
-  ['an order', 'POST', apiScopeCompat(), false],
-] as const)('nobody waits for ever for the answer to %s', async (_, method, scope, isGivenUp) => {
+test.each<[string, Partial<HttpRequest>, ApiScope, boolean]>([
+  ['a read', {}, apiScopeCompat(), true],
+  [
+    'what a query asks with a body',
+    { method: 'POST' },
+    apiScopeFromQuery(new AbortController()),
+    true,
+  ],
+  ['a sign-in', { method: 'POST', session: 'opens' }, apiScopeCompat(), true],
+  ['an order', { method: 'POST' }, apiScopeCompat(), false],
+])('nobody waits for ever for the answer to %s', async (_, what, scope, isGivenUp) => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   send.mockImplementationOnce(
     (__, { signal }) =>
@@ -199,7 +205,7 @@ test.each([
       }),
   );
   const onEnd = jest.fn();
-  const request = { method, url: { path: '/v2/x' } };
+  const request: HttpRequest = { method: 'GET', url: { path: '/v2/x' }, ...what };
   httpTransport.onHttpRequest(request, { scope }).catch(onEnd);
   await jest.advanceTimersByTimeAsync(30_000);
   expect(onEnd).toHaveBeenCalledTimes(isGivenUp ? 1 : 0);
@@ -402,6 +408,13 @@ describe('what acts', () => {
     await lost;
     expect(await wait(3_000)).toEqual(unsent('unanswered').data);
     await jest.advanceTimersByTimeAsync(30_000);
+    expect(await wait(0)).toBe('changed');
+
+    // Who has begun to sign up may sign in instead.
+    apiStoreActions().setSession(null);
+    jest.spyOn(ways, '/v2/x').mockReturnValueOnce(new Promise(() => {}));
+    void execute('POST');
+    await jest.advanceTimersByTimeAsync(0);
     expect(await wait(0)).toBe('changed');
     jest.useRealTimers();
   });

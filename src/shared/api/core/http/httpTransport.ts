@@ -67,7 +67,9 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   };
   const leave = () => {
     const couldLeave = networkIsReachable();
-    return networkFetch(address, init, isRead).catch((error: unknown) => {
+    // Nothing can be sent while the session may change.
+    const isGivenUp = isRead || request.session === 'opens';
+    return networkFetch(address, init, isGivenUp).catch((error: unknown) => {
       // The user needn't wonder whether money has moved.
       const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
       throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'unsent', why: 'offline' });

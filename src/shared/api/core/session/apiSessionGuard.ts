@@ -78,7 +78,8 @@ type Send = () => Promise<Response>;
 
 async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): Promise<Response> {
   const end = origin.now + LEAVE_WITHIN;
-  const release = acts ? await sessionKeep(end - performance.now()) : noop;
+  // A guest's request moves nobody's money: it keeps nobody from signing in.
+  const release = acts && isLoggedIn() ? await sessionKeep(end - performance.now()) : noop;
   try {
     const patience = sleep(end - performance.now()).then(lateThrow);
     await Promise.race([sessionProve(origin, end), patience]);
