@@ -44,8 +44,8 @@ import {
   rfqActiveQuoteQuery,
   rfqEligibilityQuery,
   rfqErrorIsFeatureDisabled,
-  rfqQuoteCreateMutation,
 } from '../core/api/rfqQuote';
+import { rfqQuoteCreateMutation } from '../core/api/rfqQuoteChange';
 import { RfqIneligibilityReason } from '../core/rfqEnums';
 import { RFQ_FIAT_PRECISION, rfqFreezeFormSchema } from '../core/rfqFormSchemas';
 import { rfqAttributionParams, rfqStoreActions } from '../core/store/rfqStore';

@@ -46,8 +46,8 @@ import {
   type RfqQuote,
   rfqActiveQuoteQuery,
   rfqErrorIsFeatureDisabled,
-  rfqQuoteCancelMutation,
 } from '../core/api/rfqQuote';
+import { rfqQuoteCancelMutation } from '../core/api/rfqQuoteChange';
 import { RfqPaymentStatus, RfqQuoteStatus } from '../core/rfqEnums';
 import { useRfqSecondsLeft } from '../core/useRfqActiveQuote';
 import { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';

@@ -20,11 +20,8 @@ import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
 import { DURATION_ZERO, durationFromSeconds, durationToSeconds } from '#/shared/time/duration';
-import {
-  rfqActiveQuoteQuery,
-  rfqEligibilityQuery,
-  rfqQuoteCreateMutation,
-} from '../core/api/rfqQuote';
+import { rfqActiveQuoteQuery, rfqEligibilityQuery } from '../core/api/rfqQuote';
+import { rfqQuoteCreateMutation } from '../core/api/rfqQuoteChange';
 import { rfqAttributionIsFresh } from '../core/rfqAttributionIsFresh';
 import {
   RfqIneligibilityReason,

@@ -1,11 +1,8 @@
-// A user's one quote: whether they may have it, how it stands, and how it is made and given up.
+// A user's one quote: whether they may have it, and how it stands. Home asks for it.
 
 import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -18,7 +15,6 @@ import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
 import type { RfqIneligibilityReason, RfqPaymentStatus, RfqQuoteStatus } from '../rfqEnums';
-import type { RfqCampaignParams } from '../store/rfqStore';
 
 export const RFQ_PATH = '/v2/convert/rfq';
 
@@ -87,32 +83,4 @@ export function rfqActiveQuoteQuery(): QueryConfig<RfqActiveQuote> {
 
 export async function rfqQuoteReload(): Promise<void> {
   await Promise.all([rfqActiveQuoteQuery(), rfqEligibilityQuery()].map(queryInvalidate));
-}
-
-type RfqQuoteCreateBody = {
-  amount: string;
-  campaignParams?: RfqCampaignParams;
-  from: string;
-  to: string;
-  /** With `rate`: when a guest saw that rate, in seconds since 1970. */
-  frontQuoteCreatedAt?: number;
-  rate?: string;
-};
-
-export function rfqQuoteCreateMutation() {
-  return mutationConfigMake({
-    mutationKey: queryKeyMake(rfqQuoteCreateMutation),
-    mutationFn: (body: RfqQuoteCreateBody) => httpPost(`${RFQ_PATH}/quote`, body),
-    changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
-    changesAwaited: true,
-  });
-}
-
-export function rfqQuoteCancelMutation() {
-  return mutationConfigMake({
-    mutationKey: queryKeyMake(rfqQuoteCancelMutation),
-    mutationFn: () => httpExecute({ method: 'DELETE', url: { path: `${RFQ_PATH}/quote` } }),
-    changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
-    changesAwaited: true,
-  });
 }

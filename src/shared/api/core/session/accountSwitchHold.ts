@@ -3,7 +3,7 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import { modalShow } from '#/shared/designSystem/store/modal/modalPresent';
 import { AccountSwitchCover, type AccountSwitchProgress } from './AccountSwitchCover';
 import { apiSessionInvalidate } from './apiSessionChange';
-import { apiStore, apiStoreActions } from './apiStore';
+import { apiStoreActions } from './apiStore';
 
 type Progress = StoreApi<AccountSwitchProgress>;
 
@@ -42,9 +42,4 @@ export async function accountSwitchHold<Result>(
     apiStoreActions().setIsSwitchOpen(false);
     progress.setState({ isOver: true });
   }
-}
-
-/** An app that was reloaded under the cover starts under it. */
-export function accountSwitchResume(): void {
-  if (apiStore.getState().isSwitchOpen) void accountSwitchHold((sessionRead) => sessionRead());
 }

@@ -1,6 +1,7 @@
 // What acts leaves only for the account that it was shown for, soon or never. And the session changes
 // only when nothing that was sent is unanswered: a request that arrives late would act for the next account.
 import { appRestart } from '#/platform/appRestart';
+import { pageEndSubscribe } from '#/platform/appState';
 import { networkIsReachable } from '#/platform/network';
 import { type Release, windowsLockTake } from '#/platform/windowsLock';
 import { type ActionOrigin, actionsSent } from '#/shared/action/actionStep';
@@ -27,6 +28,10 @@ const ANSWERS_WAIT = 2_000;
 const ARRIVE_WITHIN = 30_000;
 /** Until when something may. */
 const ARRIVING_KEY = 'session.arriving';
+
+function arrivingNote(): void {
+  storage.set(ARRIVING_KEY, Date.now() + ARRIVE_WITHIN);
+}
 
 function isArriving(): boolean {
   const left = (storage.getNumber(ARRIVING_KEY) ?? 0) - Date.now();
@@ -76,20 +81,29 @@ async function sessionKeep(patience: number): Promise<Release> {
 
 type Send = () => Promise<Response>;
 
+/** Notes what nobody hears of any more though it may arrive: its line broke, or its window was closed. */
+async function sendFollowed(send: Send): Promise<Response> {
+  const stop = pageEndSubscribe(arrivingNote);
+  try {
+    return await send();
+  } catch (error) {
+    const wasSent = !(error instanceof HttpError);
+    if (wasSent) arrivingNote();
+    throw error;
+  } finally {
+    stop();
+  }
+}
+
 async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): Promise<Response> {
   const end = origin.now + LEAVE_WITHIN;
-  // A guest's request moves nobody's money: it keeps nobody from signing in.
-  const release = acts && isLoggedIn() ? await sessionKeep(end - performance.now()) : noop;
+  const release = acts ? await sessionKeep(end - performance.now()) : noop;
   try {
     const patience = sleep(end - performance.now()).then(lateThrow);
     await Promise.race([sessionProve(origin, end), patience]);
     // A phone that slept meanwhile wakes with the answer.
     if (performance.now() >= end) lateThrow();
-    return await send();
-  } catch (error) {
-    const wasSent = !(error instanceof HttpError);
-    if (acts && wasSent) storage.set(ARRIVING_KEY, Date.now() + ARRIVE_WITHIN);
-    throw error;
+    return await (acts ? sendFollowed(send) : send());
   } finally {
     release();
   }
@@ -122,5 +136,7 @@ export function apiSessionGuard(
   origin: ActionOrigin,
   send: Send,
 ): Promise<Response> {
-  return session === 'opens' ? sendAlone(send) : sendForAccount(send, origin, acts !== false);
+  if (session === 'opens') return sendAlone(send);
+  // A guest's request moves nobody's money: it keeps nobody from signing in.
+  return sendForAccount(send, origin, acts !== false && isLoggedIn());
 }
