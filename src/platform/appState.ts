@@ -23,24 +23,29 @@ export function appReturnSubscribe(listener: () => void): () => void {
   };
 }
 
+/** Tells when the page ends. Returns the function that ends the subscription. */
+export function pageEndSubscribe(listener: () => void): () => void {
+  window.addEventListener('pagehide', listener);
+  return () => window.removeEventListener('pagehide', listener);
+}
+
 /**
  * Tells when the app is out of sight or about to end, and when it is back. A page that ends fails its
  * requests first and is hidden then, so it tells before both.
  */
 export function appLeaveSubscribe(listener: (isAway: boolean) => void): () => void {
   let isEnding = false;
-  const onEnd = () => {
+  const endForget = pageEndSubscribe(() => {
     isEnding = true;
     listener(true);
-  };
-  window.addEventListener('pagehide', onEnd);
+  });
   const stop = appStateSubscribe((status) => {
     const isAway = status === 'background';
     if (!isAway) isEnding = false;
     if (!isEnding) listener(isAway);
   });
   return () => {
-    window.removeEventListener('pagehide', onEnd);
+    endForget();
     stop();
   };
 }

@@ -410,11 +410,21 @@ describe('what acts', () => {
     await jest.advanceTimersByTimeAsync(30_000);
     expect(await wait(0)).toBe('changed');
 
+    const orderLeave = async () => {
+      jest.spyOn(ways, '/v2/x').mockReturnValueOnce(new Promise(() => {}));
+      void execute('POST');
+      await jest.advanceTimersByTimeAsync(0);
+      window.dispatchEvent(new Event('pagehide'));
+    };
+    await orderLeave();
+    // The next window begins anew.
+    apiStoreActions().setSession(null);
+    signIn();
+    expect(await wait(3_000)).toEqual(unsent('unanswered').data);
+
     // Who has begun to sign up may sign in instead.
     apiStoreActions().setSession(null);
-    jest.spyOn(ways, '/v2/x').mockReturnValueOnce(new Promise(() => {}));
-    void execute('POST');
-    await jest.advanceTimersByTimeAsync(0);
+    await orderLeave();
     expect(await wait(0)).toBe('changed');
     jest.useRealTimers();
   });
