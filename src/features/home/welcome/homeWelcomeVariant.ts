@@ -1,6 +1,5 @@
-import { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
 import type { RfqActiveQuote } from '#/features/rfq/core/api/rfqQuote';
-import { RfqHomeVariant } from '#/features/rfq/core/rfqEnums';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const HomeWelcomeVariant = {
@@ -11,6 +10,15 @@ export const HomeWelcomeVariant = {
   Total: 'Total',
 } as const;
 export type HomeWelcomeVariant = EnumValue<typeof HomeWelcomeVariant>;
+
+/** The forms that the offer takes here. */
+const RfqHomeVariant = {
+  Claim: 'claim',
+  Guest: 'guest',
+  Lock: 'lock',
+  Verify: 'verify',
+} as const;
+type RfqHomeVariant = EnumValue<typeof RfqHomeVariant>;
 
 type WelcomeInput = {
   forceLoading: boolean;

@@ -1,15 +1,5 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
-/** The verification of a sub-account, or of the user as a quote's offer sees it. */
-export const AccountKycStatus = {
-  Required: 'required',
-  /** A sub-account that uses its main account's verification. */
-  Shared: 'shared',
-  Submitted: 'submitted',
-  Verified: 'verified',
-} as const;
-export type AccountKycStatus = EnumValue<typeof AccountKycStatus>;
-
 /** `External` users are verified on a page outside the app; the others go through the tiers' steps. */
 export const AccountKycFlow = {
   External: 'external',

@@ -9,7 +9,8 @@ import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { RfqTimerBucket } from '../core/rfqEnums';
 import { rfqTimerBucket } from '../core/rfqTimer';
-import { useRfqActiveQuote, useRfqSecondsLeft } from '../core/useRfqActiveQuote';
+import { useRfqActiveQuote } from '../core/useRfqActiveQuote';
+import { useRfqSecondsLeft } from '../core/useRfqSecondsLeft';
 import { rfqNavigateQuoteByRef } from '../utils/rfqNavigation';
 
 /** The time left to pay, red in its last minutes. */

@@ -35,12 +35,3 @@ export type RfqAttributionSource = EnumValue<typeof RfqAttributionSource>;
 
 export const RfqTimerBucket = { Green: 'green', Red: 'red' } as const;
 export type RfqTimerBucket = EnumValue<typeof RfqTimerBucket>;
-
-/** The forms that the offer takes on the home screen. */
-export const RfqHomeVariant = {
-  Claim: 'claim',
-  Guest: 'guest',
-  Lock: 'lock',
-  Verify: 'verify',
-} as const;
-export type RfqHomeVariant = EnumValue<typeof RfqHomeVariant>;

@@ -1,11 +1,8 @@
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useStore } from '#/shared/designSystem';
-import { durationToSeconds } from '#/shared/time/duration';
-import { useDeviceTime } from '#/shared/time/useDeviceTime';
-import { type RfqActiveQuote, rfqActiveQuoteQuery } from './api/rfqQuote';
+import { rfqActiveQuoteQuery } from './api/rfqQuote';
 import { rfqAttributionIsFresh } from './rfqAttributionIsFresh';
-import { rfqTimerRemaining } from './rfqTimer';
 import { rfqStore } from './store/rfqStore';
 
 /**
@@ -15,11 +12,4 @@ import { rfqStore } from './store/rfqStore';
 export function useRfqActiveQuote() {
   const isFresh = useStore(rfqStore, ({ capturedAt }) => rfqAttributionIsFresh(capturedAt));
   return useQueryRealtime(isFresh ? rfqActiveQuoteQuery() : queryConfigSkip(rfqActiveQuoteQuery));
-}
-
-/** The whole seconds left of the quote that a query holds, renewed every second. */
-export function useRfqSecondsLeft(query: { data?: RfqActiveQuote; dataUpdatedAt: number }): number {
-  const quote = query.data?.quote;
-  const now = useDeviceTime(quote ? query.dataUpdatedAt : undefined);
-  return Math.round(rfqTimerRemaining(quote, query.dataUpdatedAt, durationToSeconds(now)));
 }

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import { BuyCryptoMethodIcon } from '#/features/buyCrypto/components/method/methodIcons';
 import { BuyCryptoMethod, buyCryptoMethodTitle } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -49,8 +49,8 @@ import {
 } from '../core/api/rfqQuote';
 import { rfqQuoteCancelMutation } from '../core/api/rfqQuoteChange';
 import { RfqPaymentStatus, RfqQuoteStatus } from '../core/rfqEnums';
-import { useRfqSecondsLeft } from '../core/useRfqActiveQuote';
 import { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
+import { useRfqSecondsLeft } from '../core/useRfqSecondsLeft';
 import { rfqCaptureQuoteCancel } from '../utils/analytics/rfqCapture';
 import { rfqFormatRate } from '../utils/rfqTexts';
 

@@ -36,7 +36,8 @@ import {
   rfqStore,
   rfqStoreActions,
 } from '../core/store/rfqStore';
-import { useRfqActiveQuote, useRfqSecondsLeft } from '../core/useRfqActiveQuote';
+import { useRfqActiveQuote } from '../core/useRfqActiveQuote';
+import { useRfqSecondsLeft } from '../core/useRfqSecondsLeft';
 import { rfqArrivalAwait, rfqNavigateBuyCryptoByRef, rfqNavigateQuoteByRef } from './rfqNavigation';
 
 const ELIGIBILITY_RETRY_INTERVAL = durationFromSeconds(10);

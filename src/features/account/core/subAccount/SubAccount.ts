@@ -1,4 +1,4 @@
-import { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const SubAccountStatus = {

@@ -1,6 +1,6 @@
 // A user's one quote: whether they may have it, and how it stands. Home asks for it.
 
-import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import type { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';

@@ -1,4 +1,4 @@
-import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import type { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
 import type { CaptureErrorRecord } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
