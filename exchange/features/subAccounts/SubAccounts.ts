@@ -5,7 +5,8 @@ import {
   SubAccountStatus,
   subAccountKycIsVerified,
 } from '#/features/account/core/subAccount/SubAccount';
-import { AccountKycStatus, KycTierStatus } from '#/features/kyc/core/kycEnums';
+import { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
+import { KycTierStatus } from '#/features/kyc/core/kycEnums';
 import type { Account } from '../../engine/accounts';
 import { DAY, MINUTE } from '../../engine/clock';
 import { currencyIsMovable } from '../../engine/currencies';
