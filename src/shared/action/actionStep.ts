@@ -76,10 +76,12 @@ function sendersFind(): Running[] {
 export type ActionOrigin = { accounts: (string | undefined)[]; since: number; now: number };
 
 export function actionOrigin(): ActionOrigin {
-  const senders = sendersFind();
+  const current = apiSession()?.externalId;
+  // What is sent while one rests whose session is over isn't its own.
+  const senders = sendersFind().filter(({ account, steps }) => steps === 0 || account === current);
   const accounts = senders.map(({ account }) => account);
   return {
-    accounts: accounts.length > 0 ? accounts : [apiSession()?.externalId],
+    accounts: accounts.length > 0 ? accounts : [current],
     since: Math.max(...senders.map(({ since }) => since)),
     now: performance.now(),
   };

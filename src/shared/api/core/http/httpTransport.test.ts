@@ -378,6 +378,8 @@ describe('what acts', () => {
     externalId = 'partner';
     signIn(externalId);
     await expect(press()).resolves.toEqual({});
+    // The app sends something by itself, too.
+    await expect(execute('POST')).resolves.toEqual({});
     answer.resolve(answerMake(200, '{}'));
     await theirs;
   });
