@@ -14,7 +14,7 @@ import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import type { ApiSettings } from '../session/apiSettingsTypes';
 import { apiStoreActions } from '../session/apiStore';
-import { eventLine } from '../socket/SocketLine';
+import { eventLine, tradeLine } from '../socket/SocketLine';
 import { apiDeinit, apiInit } from './apiInit';
 import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
@@ -129,6 +129,7 @@ function signIn(externalId = 'me') {
 
 test('whoever is signed in hears once, from any request, that the session is over', async () => {
   eventLine.heard();
+  tradeLine.heard();
   const onSessionChange = jest.fn();
   apiInit({ ...httpTransport, onSessionChange, onSessionResume: () => {} });
   signIn();
@@ -301,6 +302,7 @@ describe('what acts', () => {
       return ways[path](init);
     });
     eventLine.heard();
+    tradeLine.heard();
   });
   afterEach(() => jest.restoreAllMocks());
 
@@ -321,6 +323,7 @@ describe('what acts', () => {
   test.each([
     ['the exchange says that the session has changed', apiSessionDoubt],
     ['its events can’t come', () => eventLine.lost()],
+    ['nothing has come yet that shows that they can', () => tradeLine.lost()],
   ])('leaves for the account that it was pressed in alone when %s', async (_, happen) => {
     const press = () =>
       actionStepsRun(

@@ -39,7 +39,7 @@ export function sessionIsMissed(): boolean {
 /** Whether the exchange has to be asked before something acts that began at this time. */
 export function sessionIsUnproven(since: number): boolean {
   if (doubts > doubtsSettled) return true;
-  const isFollowed = eventLine.isOpen && !tradeLine.isSilent;
+  const isFollowed = eventLine.isOpen && tradeLine.isOpen;
   const holdsUntil = answerAskedAt + ANSWER_HOLDS;
   return !isFollowed && (answerAskedAt < since || performance.now() > holdsUntil);
 }
