@@ -181,6 +181,14 @@ test('what can be asked for is read every few seconds while its line is silent, 
   stop();
 });
 
+test('what a guest does makes no line silent for whoever signs in next', async () => {
+  line.rest();
+  line.doubt();
+  await seconds(16);
+  line.lost();
+  expect(line.isSilent).toBe(false);
+});
+
 test('the phone’s sleep and its time in a pocket count for nothing', async () => {
   line.heard();
   line.lost();

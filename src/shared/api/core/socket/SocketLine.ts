@@ -60,6 +60,7 @@ export class SocketLine {
 
   /** Something may have happened of which it hasn't told: until something comes, it counts as lost. */
   doubt(): void {
+    if (this.state === 'idle') return;
     this.lost();
     this.tell(false);
   }
