@@ -52,6 +52,14 @@ function subscriptions() {
   return { events, updates, streams };
 }
 
+/** Each parameter, with the name that the app has for it. */
+function paramOf(node: ast.Expression): Schema[] {
+  if (!is.isSpreadElement(node)) {
+    return [{ ...(is.isIdentifier(node) && { title: node.text }), ...schemaAt(node) }];
+  }
+  return schemaAt(node.expression).prefixItems as Schema[];
+}
+
 /** What the app asks the trade socket for by itself. */
 function methods(): Messages {
   const found: Messages = {};
@@ -74,7 +82,7 @@ function methods(): Messages {
     found[name] ??= {
       description: placeOf(object),
       params: is.isArrayLiteralExpression(params)
-        ? { type: 'array', prefixItems: params.elements.map(schemaAt) }
+        ? { type: 'array', prefixItems: params.elements.flatMap(paramOf) }
         : schemaAt(params),
       ...(Object.keys(answer).length > 0 && { result: answer }),
     };
@@ -97,7 +105,7 @@ export function socketsDescribe(addresses: { trade: string; events: string }) {
     events: {
       address: addresses.events,
       description:
-        'Texts of JSON, `{name, payload}`, for whom the session’s cookie names. The app sends none.',
+        'Texts of JSON, `{name, payload}`, for whom the session’s cookie names. The app sends none. `{name: "alive"}` every 20 seconds tells it that the line works.',
       events: sorted(events),
     },
   };

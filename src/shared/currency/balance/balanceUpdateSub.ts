@@ -4,7 +4,7 @@ import { balanceAmountCut } from './balanceAmount';
 import type { BalanceUpdateEvent } from './balanceUpdateEvent';
 
 class BalanceUpdateSubscription extends SocketBackSimpleSubscription<BalanceUpdateEvent> {
-  override onMessage(payload: unknown): void {
+  override onMessage(payload: BalanceUpdateEvent): void {
     if (hasBalanceText(payload)) {
       super.onMessage({ ...payload, balance: balanceAmountCut(payload.balance) });
     } else {
