@@ -153,9 +153,18 @@ export async function placeTap(page: Page, x: number, y: number): Promise<void> 
   await page.touchscreen.tap(x, y);
 }
 
-/** Presses something in a page inside the app; the driver doesn't see that its frame still waits. */
+/**
+ * Presses something in a page inside the app, once nothing lies over that page any more: a sheet that still
+ * waits, or what is shown while it loads. The driver doesn't look for that where a sheet has moved in.
+ */
 export async function framePress(target: Locator): Promise<void> {
-  await target.waitFor();
-  await touchesWait(target.page());
+  const inner = await (await target.elementHandle())?.ownerFrame();
+  await inner?.parentFrame()?.waitForFunction(
+    (frame) => {
+      const { height, width, x, y } = (frame as Element).getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, y + height / 2) === frame;
+    },
+    await inner.frameElement(),
+  );
   await target.click();
 }
