@@ -79,7 +79,7 @@ export function useCryptoCardTopUp({
 
       if (isOpen()) toastInfoShow(processingText);
       const bank = { hasDeclined: false };
-      const payment = { isPageClosed, since, ticker: CURRENCY_EUR };
+      const payment = { amount, isPageClosed, since, ticker: CURRENCY_EUR };
       void depositOutcomeAwait(answer, payment).then((outcome) => {
         bank.hasDeclined = outcome !== undefined && outcome.status !== 'success';
       });

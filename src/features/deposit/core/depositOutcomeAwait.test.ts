@@ -5,16 +5,17 @@ import { depositOutcomeAwait } from './depositOutcomeAwait';
 jest.mock('./api/fiatDeposits', () => ({ paymentDepositGet: jest.fn() }));
 jest.mock('#/shared/api/core/query/queryFetch');
 
-const payment = { isPageClosed: true, since: new Date(2_000_000), ticker: 'EUR' };
+const payment = { amount: '100', isPageClosed: true, since: new Date(2_000_000), ticker: 'EUR' };
 
 test.each([
   [{ needRedirect: false }, 'success'],
   [{ needRedirect: false, status: 'pending' }, 'canceled'],
   [{}, 'canceled'],
 ])('a payment without an id, answered with %j, has come to: %s', async (answer, status) => {
-  const deposit = { createdAt: 2_000, status: 'canceled', ticker: 'EUR' };
+  const deposit = { amount: '100.00', createdAt: 2_000, status: 'canceled', ticker: 'EUR' };
   const older = { ...deposit, createdAt: 1_999, status: 'success' };
-  const data = [{ ...older, createdAt: 2_001, ticker: 'USD' }, deposit, older];
+  const newer = { ...older, createdAt: 2_001 };
+  const data = [{ ...newer, ticker: 'USD' }, { ...newer, amount: '5' }, deposit, older];
   jest.mocked(queryFetch).mockResolvedValue({ pages: [{ data }] });
   expect((await depositOutcomeAwait(answer, payment))?.status).toBe(status);
 });

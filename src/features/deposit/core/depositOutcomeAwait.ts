@@ -2,6 +2,7 @@ import { historyDepositListQuery } from '#/features/history/money/core/historyDe
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { sleep } from '#/shared/other/core/sleep';
+import { Decimal } from '#/shared/other/decimal';
 import { dateToSeconds } from '#/shared/time/date';
 import {
   type PaymentDeposit,
@@ -13,17 +14,22 @@ const ASK_INTERVAL = 2_000;
 const PATIENCE = 60_000;
 
 type Payment = {
+  /** What is charged. */
+  amount: string;
   isPageClosed: boolean;
   /** A moment before it was sent. */
   since: Date;
   ticker: string;
 };
 
-/** Where its answer didn't name the deposit, the history has it as the newest of its currency. */
-async function depositListedFind({ since, ticker }: Payment): Promise<PaymentDeposit | undefined> {
+/** Where its answer didn't name the deposit, the history has it, perhaps among others that came meanwhile. */
+async function depositListedFind(payment: Payment): Promise<PaymentDeposit | undefined> {
   const { pages } = await queryFetch(historyDepositListQuery({}));
   return pages[0]?.data.find(
-    (deposit) => deposit.ticker === ticker && deposit.createdAt >= dateToSeconds(since),
+    ({ amount, createdAt, ticker }) =>
+      ticker === payment.ticker &&
+      createdAt >= dateToSeconds(payment.since) &&
+      new Decimal(amount).eq(payment.amount),
   );
 }
 

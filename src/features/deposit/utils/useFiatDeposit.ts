@@ -84,7 +84,7 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
         hasDisclaimer: true,
         ...(isPlatformPay ? platformPayment(id) : bankPayment(id)),
       });
-      const deposit = await depositOutcomeAwait(answer, { isPageClosed, since, ticker });
+      const deposit = await depositOutcomeAwait(answer, { amount, isPageClosed, since, ticker });
       if (deposit?.status === 'success') {
         if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
         const expected = provider && depositAmountCredited(amount, provider).amount;
