@@ -1,4 +1,3 @@
-import { CryptoCardAccountStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -10,6 +9,7 @@ import {
   cryptoCardReactivateMutation,
 } from '../core/api/cryptoCardAccounts';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
+import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { type CryptoCardCharge, CryptoCardFeeModal } from './CryptoCardFeeModal';
 
@@ -28,7 +28,7 @@ export function CryptoCardReactivationModal({
       (each) => each.accountId === accountId,
     );
     const status = answer.status ?? listed?.status;
-    if (status === CryptoCardAccountStatus.Finished) {
+    if (status && cryptoCardAccountStatusIsFinished(status)) {
       toastSuccessShow(t('cryptoCard.reactivationModal.toast.success'));
     } else toastInfoShow(t('cryptoCard.reactivationModal.toast.sent'));
     return answer;
