@@ -141,8 +141,10 @@ export function usePurchase({ onAnotherMethod, onSpent, settings }: PurchaseOpti
     });
     if (!sent) return onSpent();
     const { answer, isPageClosed } = sent;
-    // Where the answer names no purchase, the next end that is heard of is taken for its own.
-    const { transactionId } = answer;
+    const { needRedirect, transactionId } = answer;
+    // None was made.
+    if (!transactionId && needRedirect === false) return;
+    // Of an answer that tells less, the next end that is heard of is taken for its purchase's.
     if (!isPageClosed) buyCryptoOneTimeCardForget(cardToken);
     let end = resultPresent(transactionId);
     if (!end) {
