@@ -1,4 +1,7 @@
-import { tradeSocketKlineGet } from '#/features/markets/core/market/tradeChartBarHistoryFetch';
+import {
+  type KlineResult,
+  tradeSocketKlineGet,
+} from '#/features/markets/core/market/tradeChartBarHistoryFetch';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -7,8 +10,6 @@ import { dateToSeconds, secondsToMilliseconds } from '#/shared/time/date';
 import { timeGet } from '#/shared/time/timeGet';
 
 export type KxtPricePoint = [milliseconds: number, price: number];
-
-type Candle = [seconds: number, open: string, close: string, ...rest: unknown[]];
 
 const PERIOD_SECONDS = 24 * 60 * 60;
 const CANDLE_SECONDS = 15 * 60;
@@ -20,7 +21,7 @@ export function kxtPricesQuery(market: string | undefined) {
     queryFn: async (context) => {
       const to = dateToSeconds(await timeGet());
       const span = { from: to - PERIOD_SECONDS, interval: CANDLE_SECONDS, market: market!, to };
-      const { kline } = await socketTradeExecute<{ kline: Candle[] }>(tradeSocketKlineGet(span), {
+      const { kline } = await socketTradeExecute<KlineResult>(tradeSocketKlineGet(span), {
         scope: apiScopeFromQuery(context),
       });
       return kline.map(([time, , close]): KxtPricePoint => [secondsToMilliseconds(time), +close]);

@@ -14,7 +14,7 @@ type KlineRow = [
   low: number | string,
   volume: number | string,
 ];
-type KlineResult = { kline: KlineRow[]; last_deal_id: number };
+export type KlineResult = { kline: KlineRow[]; last_deal_id: number };
 
 type KlineWindow = { from: number; interval: number; market: string; to: number };
 
