@@ -59,10 +59,11 @@ test('what an answer doesn’t tell of the result is seen on the trade balance',
     await answer(config, variables);
     return {};
   });
+  const arriving = ['10', '10', '60', '60'];
   jest.mocked(queryGet).mockImplementation(() => ({
     BTC: { available: '5' },
     ETH: { available: '5' },
-    EUR: { available: steps.includes('convert') ? '109.5' : '10' },
+    EUR: { available: steps.includes('convert') ? (arriving.shift() ?? '109.5') : '10' },
   }));
   expect(await conversion.run()).toEqual(EUROS);
   expect(steps).toEqual(STEPS);

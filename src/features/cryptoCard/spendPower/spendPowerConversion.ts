@@ -18,6 +18,8 @@ import {
 
 const WAIT_CHECKS = 50;
 const WAIT_PAUSE = 100;
+/** Each coin's result may come by itself: all is there once nothing more has come for so many checks. */
+const REST_CHECKS = 10;
 
 export class TradeBalanceWaitError extends Error {}
 
@@ -44,9 +46,15 @@ function tradeBalanceOf(ticker: string): Decimal | undefined {
 
 /** How much has come to the trade balance since that was `before`. */
 async function waitForArrival(ticker: string, before: Decimal | undefined): Promise<string> {
+  let latest = before;
+  let rest = 0;
   for (let check = 0; before && check < WAIT_CHECKS; check += 1) {
     const now = tradeBalanceOf(ticker);
-    if (now?.gt(before)) return transferAmountCut(now.minus(before)).toFixed();
+    rest = now && latest?.eq(now) ? rest + 1 : 0;
+    latest = now;
+    if (now?.gt(before) && rest >= REST_CHECKS) {
+      return transferAmountCut(now.minus(before)).toFixed();
+    }
     await sleep(WAIT_PAUSE);
   }
   throw new TradeBalanceWaitError('timeout');
