@@ -86,12 +86,12 @@ export async function walkerStart(
   page.context().on('close', line.close);
   await page.addInitScript(IN_PAGE);
   if (isMute) await page.routeWebSocket('**/socket/**', () => {});
-  // What a silent exchange keeps from coming costs the walk as long as that.
-  if (isMute) page.setDefaultTimeout(2 * PATIENCE);
   const walker = { email, line, page, session };
   await page.goto(typeof start === 'string' ? start : await start(walker));
   // On a busy machine the first button may be there earlier.
   await page.waitForFunction('typeof __NAVIGATION__ === "object"');
+  // What a silent exchange keeps from coming costs the walk as long as that.
+  if (isMute) page.setDefaultTimeout(2 * PATIENCE);
   return walker;
 }
 
@@ -111,6 +111,33 @@ function balancesRead({ email, session }: Walker): Map<string, Decimal> {
       ]),
     ),
   );
+}
+
+/** From now on answers come in the given way. Gives the list of those requests, which grows. */
+async function answersMeddle({ line, page }: Walker, way: Way): Promise<string[]> {
+  const { isBare, isDead, isPage, loses } = way;
+  const lost: string[] = [];
+  if (isBare) {
+    await page.route('**/*', async (route, request) => {
+      const name = requestName(request);
+      if (!name) return route.fallback();
+      const response = await route.fetch();
+      if (!response.ok()) return route.fulfill({ response });
+      lost.push(name);
+      return route.fulfill({ response, body: '' });
+    });
+  } else if (loses && isPage) {
+    let left = loses;
+    await page.route('**/*', (route, request) => {
+      const name = requestName(request);
+      if (!name || --left !== 0) return route.fallback();
+      lost.push(name);
+      return route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
+    });
+  } else if (loses) {
+    return line.lose(ACTING, { after: loses - 1, times: isDead ? Infinity : 1 });
+  }
+  return lost;
 }
 
 /** Presses a step's button in the given way, and tells how that ended. */
@@ -141,39 +168,17 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     (asksNext ? asked : refused).push(name);
   };
   page.on('request', onRequest).on('response', onResponse);
-  const { gap, isBare, isDead, isMute, isPage, loses } = way;
-  let lost: string[] = [];
-  if (isBare) {
-    await page.route('**/*', async (route, request) => {
-      const name = requestName(request);
-      if (!name) return route.fallback();
-      const response = await route.fetch();
-      if (!response.ok()) return route.fulfill({ response });
-      lost.push(name);
-      return route.fulfill({ response, body: '' });
-    });
-  }
-  if (loses && isPage) {
-    let left = loses;
-    await page.route('**/*', (route, request) => {
-      const name = requestName(request);
-      if (!name || --left !== 0) return route.fallback();
-      lost.push(name);
-      return route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
-    });
-  } else if (loses) {
-    lost = line.lose(ACTING, { after: loses - 1, times: isDead ? Infinity : 1 });
-  }
+  const lost = await answersMeddle(walker, way);
   const processor = await page.context().newCDPSession(page);
   await processor.send('Emulation.setCPUThrottlingRate', { rate: way.slow });
 
   const from = await page.evaluate<string[]>(OPEN_READ);
   const before = balancesRead(walker);
   const told = new Set<string>();
-  await Promise.all([tap(), gap && wait(gap).then(tap)]);
+  await Promise.all([tap(), way.gap && wait(way.gap).then(tap)]);
   const start = Date.now();
   const end = start + SETTLE * (way.slow > 1 ? 2 : 1);
-  const endLoading = start + (isBare || isMute ? PATIENCE : 0);
+  const endLoading = start + (way.isBare || way.isMute ? PATIENCE : 0);
   let sight: Sight;
   let isComing: boolean;
   do {
@@ -222,9 +227,13 @@ export async function pressNext(
     if (isBack) await wait(SETTLE);
     for (const path of [own, '*Retry']) {
       const button = shown(walker.page, path);
-      if ((await button.isVisible()) && (await button.isEnabled())) {
-        return press(walker, { press: path }, way);
-      }
+      const isOffered =
+        (await button.isVisible()) &&
+        (await button.click({ trial: true, timeout: SETTLE }).then(
+          () => true,
+          () => false,
+        ));
+      if (isOffered) return press(walker, { press: path }, way);
     }
   }
 }

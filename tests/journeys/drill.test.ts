@@ -3,13 +3,17 @@ import type { Way } from '../drill/press';
 import { sessionStart } from './session';
 
 const BARE: Way = { slow: 1, isBare: true };
-const MUTE: Way = { slow: 1, isMute: true };
+const MUTE: Way = { slow: 1, isMute: true, loses: 1, isDead: true };
 
-// `npm run drill -- --bare` and `--mute` walk all roads.
+// `npm run drill` walks all roads, with --bare and with --mute.
 test.each([
-  ['gift card', BARE],
-  ['limit order', MUTE],
-])('nobody misreads what an exchange that tells little has done: %s', async (road, way) => {
-  const session = await sessionStart();
-  expect(await roadDrill(session, road, () => [way]).finally(session.close)).toEqual([]);
-});
+  ['each answer is empty', 'spend power', BARE],
+  ['the sockets are silent and answers are lost', 'grid of orders', MUTE],
+])(
+  'nobody misreads what was done where %s',
+  async (_, road, way) => {
+    const session = await sessionStart();
+    expect(await roadDrill(session, road, () => [way]).finally(session.close)).toEqual([]);
+  },
+  300_000,
+);
