@@ -160,10 +160,16 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
 
 let touchedAt = 0;
 let presses = 0;
+let pressedAt = Number.NEGATIVE_INFINITY;
 
 /** How often something was pressed, also with a key or by a screen reader. */
 export function pressCount(): number {
   return presses;
+}
+
+/** When that was last, as `performance.now()` has it. */
+export function pressTime(): number {
+  return pressedAt;
 }
 
 function isPaused(view: Element): boolean {
@@ -221,6 +227,7 @@ function onPointerCancel({ pointerId }: PointerEvent): void {
 /** A press that began during a pause counts for nothing, also when it ends after it. */
 function onClick(event: MouseEvent): void {
   presses += 1;
+  pressedAt = performance.now();
   const isFinger = event.isTrusted && event.detail > 0;
   if (!isFinger || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;

@@ -1,4 +1,4 @@
-import { pressCount } from '#/platform/touchPause';
+import { pressCount, pressTime } from '#/platform/touchPause';
 import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiSession } from '#/shared/api/core/session/apiSession';
@@ -72,7 +72,7 @@ function sendersFind(): Running[] {
   return idle.length > 0 ? idle : [...running];
 }
 
-/** The accounts that whatever is sent `now` was meant for, and since when such an action runs. */
+/** The accounts that whatever is sent `now` was meant for, and when the user began or confirmed it. */
 export type ActionOrigin = { accounts: (string | undefined)[]; since: number; now: number };
 
 export function actionOrigin(): ActionOrigin {
@@ -82,7 +82,7 @@ export function actionOrigin(): ActionOrigin {
   const accounts = senders.map(({ account }) => account);
   return {
     accounts: accounts.length > 0 ? accounts : [current],
-    since: Math.max(...senders.map(({ since }) => since)),
+    since: Math.max(pressTime(), ...senders.map(({ since }) => since)),
     now: performance.now(),
   };
 }

@@ -340,6 +340,19 @@ describe('what acts', () => {
     expect(asked()).not.toContain('/v2/x');
   });
 
+  test('leaves for the account that it was confirmed in, too, when its events can’t come', async () => {
+    eventLine.lost();
+    const steps = async () => {
+      await execute('POST');
+      externalId = 'savings';
+      document.body.click();
+      return execute('POST');
+    };
+    await expect(actionStepsRun(steps, {}, () => true)).rejects.toMatchObject(
+      unsent('otherAccount'),
+    );
+  });
+
   test('is not sent when nobody says soon whose session it is', async () => {
     jest.useFakeTimers();
     jest
