@@ -37,7 +37,11 @@ const PAGE_SIZE = 20;
 export function depositAddressQuery({ account, network, ticker }: DepositAddressOwner) {
   return queryConfigMake({
     queryKey: queryKeyMake(depositAddressQuery, { account, network, ticker }),
-    queryFn: (context) => httpRead<DepositAddress>(context, PATH, { network, ticker }),
+    queryFn: async (context) => {
+      const issued = await httpRead<DepositAddress>(context, PATH, { network, ticker });
+      if (!issued.address) throw new Error('The exchange has told no address');
+      return issued;
+    },
     gcTime: DURATION_ZERO,
     refetchInterval: QUERY_MINUTE,
     staleTime: DURATION_ZERO,
