@@ -44,6 +44,19 @@ function WebViewError({ onRetry }: { onRetry: () => void }) {
   );
 }
 
+/** Milliseconds after which a page that still loads is shown as far as it has come. */
+const COVERED_MOST = 5_000;
+
+/** A picture that never comes keeps a page loading that can long be read and pressed. */
+function WebViewLoading() {
+  const [isCovering, setIsCovering] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsCovering(false), COVERED_MOST);
+    return () => clearTimeout(timer);
+  }, []);
+  return <ScreenStateLoading style={!isCovering && styles.uncovered} />;
+}
+
 type BaseWebViewProps = {
   ref?: Ref<WebViewHandle>;
   /** A path of the exchange's web site, or a whole address with `type` "url". */
@@ -146,7 +159,7 @@ export function BaseWebView(props: BaseWebViewProps) {
         title={title || currentUrl}
         url={source}
       />
-      {status === 'loading' && <ScreenStateLoading />}
+      {status === 'loading' && <WebViewLoading />}
       {status === 'failed' && <WebViewError onRetry={() => view.current?.reload()} />}
     </View>
   );
@@ -154,4 +167,5 @@ export function BaseWebView(props: BaseWebViewProps) {
 
 const styles = Styles.create({
   cover: { ...Styles.absoluteFill, justifyContent: 'center', padding: 16 },
+  uncovered: { backgroundColor: 'transparent', pointerEvents: 'none' },
 });
