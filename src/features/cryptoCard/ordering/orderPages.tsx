@@ -13,6 +13,7 @@ import {
   TabPager,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { Decimal } from '#/shared/other/decimal';
 import { CryptoCardBackdrop } from '../components/CryptoCardBackdrop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import {
@@ -68,10 +69,9 @@ function CryptoCardOrderPage({ fees, skin, type }: PageProps) {
   const isPhysical = type === CryptoCardType.Physical;
   const page =
     PAGES[fees.currency === CURRENCY_USD ? 'usdVirtual' : isPhysical ? 'physical' : 'virtual'];
-  const price =
-    fees[type] === '0'
-      ? t('cryptoCard.order.free')
-      : cryptoCardPriceFormat(fees[type], fees.currency);
+  const price = new Decimal(fees[type]).isZero()
+    ? t('cryptoCard.order.free')
+    : cryptoCardPriceFormat(fees[type], fees.currency);
   return (
     <View style={styles.page}>
       <CryptoCardOrderGradientSection

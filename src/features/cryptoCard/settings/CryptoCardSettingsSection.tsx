@@ -12,6 +12,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ModalClosedError, modalPresent, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { Decimal } from '#/shared/other/decimal';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardProviderSupportsSkins } from '../core/cryptoCardProviders';
@@ -50,7 +51,9 @@ export function CryptoCardSettingsSection({ card, style }: SectionProps) {
         throw new ModalClosedError();
       }
       await holderConfirm();
-      if (amount !== '0') await modalPresent(CryptoCardPinChangeFeeModal, { amount, currency });
+      if (!new Decimal(amount).isZero()) {
+        await modalPresent(CryptoCardPinChangeFeeModal, { amount, currency });
+      }
     },
     { leadsTo: 'CryptoCardPin', onDone: () => navigation.navigate('CryptoCardPin', { cardId }) },
   );
