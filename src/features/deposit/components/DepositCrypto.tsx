@@ -141,12 +141,12 @@ function Destination({ network, owner }: DestinationProps) {
   const amountText = (amount: string) => formatMoney(amount, ticker);
   return (
     <>
-      <AddressCard issued={address.data} owner={owner} />
       {memoNote && (
         <AlertWarning testID="Deposit/memoWarning">
           <AlertWarning.Text>{t(`deposit.crypto.memo.${memoNote}`)}</AlertWarning.Text>
         </AlertWarning>
       )}
+      <AddressCard issued={address.data} owner={owner} />
       <Text variant="body-s">{t('deposit.crypto.warning', { network: network.name, ticker })}</Text>
       <Row.Container>
         {(minimum || !entry?.depositLimit) && (
