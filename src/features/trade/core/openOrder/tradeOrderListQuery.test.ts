@@ -4,8 +4,11 @@ import { createElement } from 'react';
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { marketCacheMake } from '#/features/markets/core/market/marketCache';
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { actionSend } from '#/shared/action/actionStep';
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryGet, queryGetState } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -260,6 +263,20 @@ test('once an action’s answer was lost, an empty list says nothing until it wa
     await jest.advanceTimersByTimeAsync(patience);
   }
   expect([statusOf(), statusOf(BTC)]).toEqual(['error', 'error']);
+});
+
+test('a list that lacks a new order, since its line has died in silence, doesn’t go on for a minute', async () => {
+  watch();
+  await settle();
+  for (const socket of FakeWebSocket.all) socket.answersPings = false;
+  const placing = mutationConfigMake({
+    mutationKey: ['place'],
+    mutationFn: () => actionSend(Promise.resolve()),
+    changes: [],
+  });
+  await mutationExecute(placing, undefined);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect([listed(), statusOf()]).toEqual([undefined, 'error']);
 });
 
 test('where the server refuses further pages the orders are only counted, until it gives them', async () => {

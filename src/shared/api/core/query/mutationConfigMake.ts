@@ -79,6 +79,8 @@ const SOCKET_TIME = 1_000;
 
 /** A read costs little, and a wrong balance a second payment. Orders are read where no socket can tell. */
 async function holdingsRead(since: number, delay = 0): Promise<void> {
+  // On a dead line, a list would go on without the new order.
+  tradeOwnLine.ask();
   await sleep(Math.max(delay, SOCKET_TIME));
   const isMeant = ({ meta }: QueryEntry) =>
     meta?.holdings === 'balance' || (!!meta?.holdings && tradeOwnLine.isSilent);

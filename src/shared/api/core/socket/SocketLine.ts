@@ -1,4 +1,5 @@
 import { appStateGet } from '#/platform/appState';
+import { noop } from '#/shared/other/core/noop';
 import { durationFromSeconds } from '#/shared/time/duration';
 
 /** A lost connection is usually back by then, with what was missed. */
@@ -17,6 +18,9 @@ type SocketLineListener = (isHeard: boolean) => void;
 /** Whether what the exchange pushes over one of its sockets reaches the app. */
 export class SocketLine {
   static readonly all: SocketLine[] = [];
+
+  /** Has the exchange answer, which shows within seconds whether the line still works. Its socket sets it. */
+  ask: () => void = noop;
 
   private state: 'idle' | 'open' | 'lost' | 'silent' = 'idle';
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -62,6 +66,7 @@ export class SocketLine {
   doubt(): void {
     if (this.state === 'idle') return;
     this.lost();
+    this.ask();
     this.tell(false);
   }
 

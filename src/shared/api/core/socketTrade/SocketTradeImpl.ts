@@ -82,10 +82,11 @@ export class SocketTradeImpl {
     transport.onOpen = () => this.handleOpen();
     transport.onMessage = (frame) => this.handleMessage(frame);
     transport.onClose = () => this.handleClose();
-    // Whether the line still works shows by the answer.
-    this.lines?.own.listen((isHeard) => {
-      if (!isHeard && this._isConnected) this.requests.execute(PING, apiScopeCompat()).catch(noop);
-    });
+    if (options.lines) {
+      options.lines.own.ask = () => {
+        if (this._isConnected) this.requests.execute(PING, apiScopeCompat()).catch(noop);
+      };
+    }
     if (options.isCommitAllowed) this.connect();
     else this.store.commitForbid();
   }
