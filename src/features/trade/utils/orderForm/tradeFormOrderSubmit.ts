@@ -10,6 +10,7 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
@@ -215,8 +216,17 @@ export async function tradeFormOrderSubmit(
 
   try {
     if (submission.location === TradeFormLocation.Chart) return await place();
-    const confirmation = confirmationMake(ticket, { guardsNote, onSubmit: place });
-    return await modalPresent(TradeFormConfirmModal, confirmation);
+    let placing: Promise<TradeOrderGap | undefined> | undefined;
+    const onSubmit = () => {
+      placing = place();
+      return placing;
+    };
+    const confirmation = confirmationMake(ticket, { guardsNote, onSubmit });
+    return await modalPresent(TradeFormConfirmModal, confirmation).catch((error) => {
+      // A link closes the sheet also while the order is on its way: how that ends must be told.
+      if (placing && error instanceof ModalClosedError) return placing;
+      throw error;
+    });
   } catch (error) {
     await refusalExplain(error, ticket);
     throw errorForForm(error, ticket);
