@@ -6,6 +6,7 @@ import {
 } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
@@ -16,6 +17,11 @@ import { actionSubjectOf } from './actionSubject';
 export type OutcomeUnknownWords = {
   /** A whole sentence: "Check your withdrawal history before you try again." */
   whereToLook?: string;
+  /**
+   * That leads to open orders, positions or loans, of which only a socket tells: while it is silent, what
+   * can be read is named instead.
+   */
+  isLive?: boolean;
   /** In place of "We don’t know if this went through". */
   unknownTitle?: string;
 };
@@ -33,7 +39,9 @@ export function actionErrorIsShown(error: unknown): boolean {
 
 type Words = OutcomeUnknownWords & { /** Whose action it was. */ account?: string };
 
-function unknownShow(error: unknown, { account, unknownTitle, whereToLook }: Words): void {
+function unknownShow(error: unknown, { account, isLive, unknownTitle, ...words }: Words): void {
+  const isOutOfSight = isLive && tradeOwnLine.isSilent;
+  const whereToLook = isOutOfSight ? t('action.whereToLookLater') : words.whereToLook;
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
   const isPending = error instanceof HttpError && error.tag === 'pending';

@@ -5,6 +5,7 @@ import { z } from 'zod';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { SocketLine } from '#/shared/api/core/socket/SocketLine';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useZodForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
@@ -143,4 +144,15 @@ test('sends nothing before the screen that it leads to is there, nor if the user
   isFocused = true;
   await act(() => result.current());
   expect(action.onDone).toHaveBeenCalledTimes(1);
+});
+
+test('advice that leads to live lists names what can be read once their socket is silent', async () => {
+  const isSilent = jest.spyOn(SocketLine.prototype, 'isSilent', 'get').mockReturnValue(false);
+  work.mockImplementation(async () => {
+    isSilent.mockReturnValue(true);
+    throw lost;
+  });
+  const { result } = renderHook(() => useAction(work, { ...action, isLive: true }), { wrapper });
+  await act(() => result.current.run());
+  expect(toasts()).toEqual([expect.stringContaining('Check the history')]);
 });

@@ -4,7 +4,6 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Percent from 'lucide-react-native/icons/percent';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -153,7 +152,8 @@ export function BorrowActiveDetailsScreen() {
       borrowActiveDetailsCaptureCloseSuccess(ticker);
     },
     {
-      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
+      whereToLook: t('borrow.whereToLook'),
+      isLive: true,
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

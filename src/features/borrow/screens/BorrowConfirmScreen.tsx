@@ -2,7 +2,6 @@ import { balanceTransferMutation } from '#/features/balance/core/api/balanceTran
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { useAction } from '#/shared/action/useAction';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -126,7 +125,8 @@ function useBorrowTake() {
       }
     },
     {
-      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
+      whereToLook: t('borrow.whereToLook'),
+      isLive: true,
       onDone: outcomeShow,
       onUnknown: outcomeShow,
     },

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -72,7 +71,8 @@ export function BorrowFullyRepayScreen() {
       borrowRepayCaptureSuccess(ticker);
     },
     {
-      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
+      whereToLook: t('borrow.whereToLook'),
+      isLive: true,
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

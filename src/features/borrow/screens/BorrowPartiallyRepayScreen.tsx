@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
 import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -129,7 +128,8 @@ export function BorrowPartiallyRepayScreen() {
       return { isAll, text: t('borrow.repay.done', { amount }) };
     },
     action: {
-      whereToLook: useWhereToLookLive(t('borrow.whereToLook')),
+      whereToLook: t('borrow.whereToLook'),
+      isLive: true,
       doneText: ({ text }) => text,
       leadsTo: 'BorrowSuccess',
       onDone: ({ isAll, text }) => {

@@ -111,7 +111,7 @@ export function useGridForm({ market, mode, side }: GridTerms) {
     onSubmit: ({ meta, value }) => confirm(value, meta),
     // Six fields say for themselves what they lack.
     onSubmitInvalid: noop,
-    action: { whereToLook: t('grid.cancel.unknown') },
+    action: { whereToLook: t('grid.cancel.unknown'), isLive: false },
   });
 
   useFocusEffect(

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { ButtonDelete, Modal, ModalConfirm, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTradeOrderEnd } from '../../core/openOrder/useTradeOrderEnd';
@@ -41,7 +40,8 @@ export function TradeOrderCancelModal({
   return (
     <ModalConfirm
       action={{
-        whereToLook: useWhereToLookLive(t('trade.cancelOrder.unknown')),
+        whereToLook: t('trade.cancelOrder.unknown'),
+        isLive: true,
         onDone: () => onResolve(),
       }}
       Button={ButtonDelete}

@@ -5,7 +5,6 @@ import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import {
   ButtonBuy,
   ButtonSell,
@@ -197,7 +196,8 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
           autoLoading
           onPress={handleSubmit(close, undefined, {
             unknownTitle: t('trade.form.toast.unknown.title'),
-            whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
+            whereToLook: t('trade.form.toast.unknown.text'),
+            isLive: true,
             onDone: onResolve,
             // Two closing orders could open a position the other way.
             onUnknown: onResolve,

@@ -4,7 +4,6 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { ANNOUNCED } from '#/platform/announced';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -177,7 +176,8 @@ export function TradePositionCloseModal({
   // A second order would open a position the other way. So the sheet stays until the first is
   // answered, and leaves when its outcome is unknown.
   const close = useAction(positionClose, {
-    whereToLook: useWhereToLookLive(t('trade.closePosition.unknown')),
+    whereToLook: t('trade.closePosition.unknown'),
+    isLive: true,
     onDone: () => onResolve(),
     onUnknown: () => onResolve(),
   });

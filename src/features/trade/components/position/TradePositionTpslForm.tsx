@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import {
   ButtonSimple,
   Field,
@@ -107,7 +106,8 @@ function GuardsForm({
         <ButtonSimple
           autoLoading
           onPress={handleSubmit(send, undefined, {
-            whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
+            whereToLook: t('trade.form.toast.unknown.text'),
+            isLive: true,
             onDone: onResolve,
           })}
           testID="Submit"

@@ -1,6 +1,5 @@
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import type { Action } from '#/shared/action/actionRun';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import {
   apiErrorGetMessage,
   apiOutcomeIsUnknown,
@@ -74,7 +73,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     onSubmit,
     onSubmitInvalid,
     ...options
-  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'whereToLook'> },
+  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'isLive' | 'whereToLook'> },
   location: TradeFormLocation = TradeFormLocation.Form,
 ): FormHandle<Values, SubmitMeta> {
   return useForm<Values, SubmitMeta>({
@@ -90,7 +89,8 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     },
     action: {
       unknownTitle: t('trade.form.toast.unknown.title'),
-      whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
+      whereToLook: t('trade.form.toast.unknown.text'),
+      isLive: true,
       ...action,
     },
     onSubmitInvalid: (submit) => {

@@ -1,6 +1,5 @@
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { useWhereToLookLive } from '#/shared/action/useWhereToLookLive';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -151,7 +150,8 @@ export function useTradeOrderEditForm({
       toastSuccessShow(t('tradeEditOrder.success'));
     },
     action: {
-      whereToLook: useWhereToLookLive(t('trade.form.toast.unknown.text')),
+      whereToLook: t('trade.form.toast.unknown.text'),
+      isLive: true,
       onDone,
     },
   });
