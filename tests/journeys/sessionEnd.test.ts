@@ -65,13 +65,15 @@ test('an order can’t leave for the account that another window of the app has 
   const confirm = page.getByTestId('TradeFormConfirm');
   await confirm.waitFor();
 
-  // On a slow line the old page stays for a while.
+  // On a slow line the old page stays for a while, and only the other window tells it of the account.
   const reload = promiseMake<void>();
   const pressed = promiseMake<void>();
-  await page.route(page.url(), async (route) => {
-    await reload.value;
-    await route.continue();
-  });
+  for (const slow of [page.url(), '**/v2/settings']) {
+    await page.route(slow, async (route) => {
+      await reload.value;
+      await route.continue();
+    });
+  }
   // The driver presses nothing in a page that is about to leave.
   await page.exposeFunction('isPressed', pressed.resolve);
   await confirm.evaluate((button) => {

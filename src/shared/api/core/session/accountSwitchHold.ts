@@ -7,11 +7,6 @@ import { apiStoreActions } from './apiStore';
 
 type Progress = StoreApi<AccountSwitchProgress>;
 
-/** A link closes every modal: this one comes back. */
-async function coverKeep(progress: Progress): Promise<void> {
-  while (!progress.getState().isOver) await modalShow(AccountSwitchCover, progress);
-}
-
 async function sessionReadUntilKnown(progress: Progress): Promise<void> {
   for (;;) {
     try {
@@ -34,7 +29,7 @@ export async function accountSwitchHold<Result>(
   isHeld = true;
   apiStoreActions().setIsSwitchOpen(true);
   const progress = createStore<AccountSwitchProgress>(() => ({ isOver: false }));
-  void coverKeep(progress);
+  void modalShow(AccountSwitchCover, progress, { isLasting: true });
   try {
     return await work(() => sessionReadUntilKnown(progress));
   } finally {

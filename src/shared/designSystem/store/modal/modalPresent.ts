@@ -88,7 +88,7 @@ export function modalPresentWithHandle<Payload, Result>(
       }),
       options,
     },
-    () => onReject(),
+    options?.isLasting ? noop : () => onReject(),
   );
 
   return {

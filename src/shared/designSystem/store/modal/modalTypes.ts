@@ -15,6 +15,8 @@ export type ModalOptions = {
   disableLazy?: boolean;
   /** Drawn above the PIN lock screen. */
   showOverPin?: boolean;
+  /** Only its own answer ends it: no link, and no other account. */
+  isLasting?: boolean;
 };
 
 export type ModalHandle<Result> = {
