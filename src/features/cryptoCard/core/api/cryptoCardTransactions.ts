@@ -117,8 +117,8 @@ export function cryptoCardTransactionListQuery({
 }: CryptoCardAccountRef & CryptoCardPeriod) {
   return queryConfigInfiniteMake<TransactionPage>({
     queryKey: queryKeyMake(cryptoCardTransactionListQuery, { accountId, ...filters }),
-    queryFn: ({ pageParam, ...context }) =>
-      cryptoCardTransactionListPageFetch(pageParam, async (offset) =>
+    queryFn: (context) =>
+      cryptoCardTransactionListPageFetch(context.pageParam, async (offset) =>
         pageWhole(
           await httpContractExecute<Page<CryptoCardTransactionRecord>>(
             getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
