@@ -4,7 +4,7 @@ import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { apiScopeCompat } from '#/shared/api/core/http/apiScope';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
@@ -29,8 +29,11 @@ const PATH = '/v2/trade/grid';
 
 /** The orders that the grid would place. */
 export async function gridPreviewAsk(body: GridParams): Promise<GridPreviewOrder[]> {
-  const [scope] = apiScopeWithTimeout();
-  const orders = await httpReadByPost<GridPreviewOrder[]>(scope, `${PATH}/preview`, body);
+  const orders = await httpReadByPost<GridPreviewOrder[]>(
+    apiScopeCompat(),
+    `${PATH}/preview`,
+    body,
+  );
   return recordsWhole(orders, ['price']);
 }
 
