@@ -28,7 +28,7 @@ test('a payment in a status that the app doesn’t know hasn’t been declined',
 
   const outcome = depositOutcomeAwait(paid, { ...payment, isPageClosed: false });
   await jest.advanceTimersByTimeAsync(5_000);
-  jest.mocked(paymentDepositGet).mockResolvedValue({ status: 'canceled' });
+  jest.mocked(paymentDepositGet).mockResolvedValue({ status: 'declined' });
   await jest.advanceTimersByTimeAsync(2_000);
-  expect((await outcome)?.status).toBe('canceled');
+  expect((await outcome)?.status).toBe('declined');
 });

@@ -1,4 +1,5 @@
 import { historyDepositListQuery } from '#/features/history/money/core/historyDeposits';
+import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { sleep } from '#/shared/other/core/sleep';
@@ -49,7 +50,7 @@ export async function depositOutcomeAwait(
     const deposit = await asked.catch(() => undefined);
     if (deposit?.status === 'success') void balancesReload();
     // In a status that the app doesn't know it may still be charged.
-    if (deposit?.status === 'success' || deposit?.status === 'canceled') return deposit;
+    if (deposit?.status === 'success' || stateIsRefusal(deposit?.status)) return deposit;
     if (Date.now() >= lastAskAt) return undefined;
     await sleep(ASK_INTERVAL);
   }
