@@ -13,8 +13,7 @@ export function DepositSuccessScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'DepositSuccess'>();
   useRateUsSuccess(RateUsFlow.Deposit);
-  const { fromCryptoCard, ticker } = params;
-  const credited = params.credited ?? params.amount;
+  const { credited, fromCryptoCard, ticker } = params;
   const currency = useCurrencyMeta(ticker).data;
   const cents = currency?.isFiat ? { exact: true, prec: currency.decimal } : {};
   const amount = credited ? formatMoney(credited, ticker, { ...cents }) : ticker;

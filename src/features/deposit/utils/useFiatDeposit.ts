@@ -10,6 +10,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { Decimal } from '#/shared/other/decimal';
 import { dateNow } from '#/shared/time/dateNow';
+import { formatFiat } from '../components/fiat/depositFeeBoxes';
 import { paymentDepositMutation, useDepositSettings } from '../core/api/fiatDeposits';
 import { depositOutcomeAwait } from '../core/depositOutcomeAwait';
 import {
@@ -18,7 +19,7 @@ import {
   depositSettingsGetId,
 } from '../core/depositSettings';
 import { usePlatformPayDeposit } from '../core/usePlatformPayDeposit';
-import { depositAmountCredited, depositLimitBroken } from '../core/utils/depositFees';
+import { depositAmountExpected, depositLimitBroken } from '../core/utils/depositFees';
 import {
   depositCapturePlatformPay3dsShown,
   depositCapturePlatformPayError,
@@ -87,9 +88,9 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
       const deposit = await depositOutcomeAwait(answer, { amount, isPageClosed, since, ticker });
       if (deposit?.status === 'success') {
         if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
-        const expected = provider && depositAmountCredited(amount, provider).amount;
-        const credited = deposit.credited ?? expected;
-        if (!isInFront()) toastSuccessShow(t('deposit.fiat.arrived', { credited, ticker }));
+        const credited = deposit.credited ?? depositAmountExpected(amount, provider);
+        const money = credited ? formatFiat(credited, ticker) : ticker;
+        if (!isInFront()) toastSuccessShow(t('deposit.success.text', { amount: money }));
         return { id: deposit.id, amount, credited };
       }
       const outcome = deposit ? 'declined' : isPageClosed ? 'unfinished' : 'processing';

@@ -1,6 +1,7 @@
 import type { DepositProvider } from '../depositSettings';
 import {
   depositAmountCredited,
+  depositAmountExpected,
   depositAmountToSend,
   depositLimitBroken,
   getFee,
@@ -34,6 +35,24 @@ it('credits what is left after the fee, and never less than nothing', () => {
   const terms = provider({ flexPercent: '2', flexMinFee: '1', fixedFee: '0.5' });
   const credited = ['100', '20', '1'].map((amount) => depositAmountCredited(amount, terms).amount);
   expect(credited).toEqual(['97.5', '18.5', '0']);
+});
+
+it('expects an amount only where one schedule alone can apply', () => {
+  const schedule = provider({ flexPercent: '3' });
+  const additional = { business: provider({ flexPercent: '4' }), personal: schedule };
+  const both = { ...provider({ flexPercent: '1' }), options: { additional } };
+  const expected = [
+    schedule,
+    provider({ flexPercent: '1' }, { flexPercent: '3' }),
+    both,
+    undefined,
+  ];
+  expect(expected.map((each) => depositAmountExpected('100', each))).toEqual([
+    '97',
+    '97',
+    undefined,
+    undefined,
+  ]);
 });
 
 it('names the fee', () => {

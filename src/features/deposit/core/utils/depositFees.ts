@@ -2,7 +2,11 @@ import { addFee } from '#/shared/other/core/addFee';
 import type { FeeResult, FeeRule } from '#/shared/other/core/feeRule';
 import { removeFee } from '#/shared/other/core/removeFee';
 import { Decimal } from '#/shared/other/decimal';
-import { type DepositProvider, depositSettingsProviderList } from '../depositSettings';
+import {
+  type DepositProvider,
+  depositProviderSchedules,
+  depositSettingsProviderList,
+} from '../depositSettings';
 
 export const FIAT_DECIMALS = 2;
 
@@ -39,6 +43,15 @@ export function depositAmountCredited(
 ): Partial<FeeResult> {
   if (!depositFeeIsTold(provider)) return {};
   return removeFee(amount, feeRuleOf(provider), provider.fixedFee, FIAT_DECIMALS);
+}
+
+/** What will reach the balance. Of several schedules only the exchange knows which one applies. */
+export function depositAmountExpected(
+  amount: string,
+  provider: DepositProvider | undefined,
+): string | undefined {
+  const [schedule, other] = depositProviderSchedules(provider);
+  return schedule && !other ? depositAmountCredited(amount, schedule.provider).amount : undefined;
 }
 
 /** "1 EUR + 2%". */
