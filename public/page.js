@@ -18,13 +18,14 @@ if (CSS.supports('-webkit-touch-callout', 'none')) {
   const pause = type === 'reload' ? 10_000 : 2_000;
   // Longer than a slow line needs.
   const patience = 90_000;
-  const isSettled = async ({ src }) => {
+  const isSettled = async ({ integrity, src }) => {
     const answer = await fetch(src, { cache: 'reload', signal: AbortSignal.timeout?.(patience) });
     // The browser keeps for the next page what was read to its end.
     await answer.blob();
-    return answer.ok
-      ? /javascript/.test(answer.headers.get('Content-Type'))
-      : answer.status === 404 || answer.status === 410;
+    if (!answer.ok) return answer.status === 404 || answer.status === 410;
+    // Fails as long as something on the way alters the file: the next page couldn't run it either.
+    await fetch(src, { integrity });
+    return /javascript/.test(answer.headers.get('Content-Type'));
   };
   const mend = async () => {
     let asked = [...missing];

@@ -99,3 +99,25 @@ test('whichever file of a start breaks on a slow line, the app opens by itself',
   // Those of the files that came without another one.
   session.pageErrors.length = 0;
 });
+
+test('whoever gets altered files reads what helps, and the app opens once they come as they are', async () => {
+  const page = await phoneOpen(session, 'about:blank');
+  await page.clock.install();
+  let startCount = 0;
+  let added = ';';
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) startCount += 1;
+  });
+  await page.route('**/start-*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()) + added });
+  });
+  await page.goto('/');
+  // A page that starts anew again and again would never get there.
+  await page.clock.runFor(25_000);
+  await page.getByText('Korvex hasn’t fully loaded yet').waitFor();
+  expect(startCount).toBe(1);
+  added = '';
+  await page.clock.runFor(5_000);
+  await page.getByTestId('HomeGuest').waitFor();
+});
