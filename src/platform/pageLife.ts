@@ -1,4 +1,5 @@
 import { randomId } from './randomId';
+import { windowsLockTake } from './windowsLock';
 
 /** A page that was just closed or reloaded may not have let go of its lock yet. */
 const LEAVE_TIME = 2_000;
@@ -16,9 +17,9 @@ export function pageLifeShow(): string {
   return name;
 }
 
-/** Whether the page of this name is gone. Where the browser has no locks, every other one is. */
+/** Whether the page of this name is gone. Where the browser gives no locks, every other one is. */
 export async function pageIsGone(name: string): Promise<boolean> {
-  const options = { signal: AbortSignal.timeout(LEAVE_TIME) };
-  const ask = navigator.locks?.request(name, options, () => true);
-  return ask?.catch(() => false) ?? true;
+  const release = await windowsLockTake(name, 'shared', LEAVE_TIME);
+  release?.();
+  return !!release;
 }
