@@ -78,7 +78,7 @@ function lostFault(once: Outcome, outcome: Outcome): string | undefined {
   const { moved, sent, told } = outcome;
   // Whoever is told of a failure expects that nothing has moved.
   const isTold = moved.size > 0 ? told.some((text) => UNKNOWN.test(text)) : told.length > 0;
-  if (!isSame(once, outcome) && !isTold) return 'nobody is told';
+  if (outcome.lost && !isSame(once, outcome) && !isTold) return 'nobody is told';
   // Of several requests the later ones weren't sent.
   const isFine = isMovedAlike(once, outcome) || sent.length < once.sent.length;
   return isFine ? undefined : `in place of ${movesName(once)}`;

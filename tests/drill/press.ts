@@ -64,10 +64,14 @@ const OPEN_READ = `[
 const WAITS = /PendingModal$/;
 const FIGURE = /\S*\d\S*/g;
 
+/** Milliseconds between two looks at what a press has led to. The rest is counted in looks: a busy machine takes longer for each. */
+const LOOK = 250;
 /** Until everything has come that a tap leads to. */
-const SETTLE = 2500;
+const SETTLE = 10;
+/** From the end of a loader to what it stood for. */
+const ARRIVAL = 4;
 /** Until what waits for a silent exchange has to say so. */
-const PATIENCE = 20_000;
+const PATIENCE = 80;
 
 let count = 0;
 
@@ -91,7 +95,7 @@ export async function walkerStart(
   // On a busy machine the first button may be there earlier.
   await page.waitForFunction('typeof __NAVIGATION__ === "object"');
   // What a silent exchange keeps from coming costs the walk as long as that.
-  if (isMute) page.setDefaultTimeout(2 * PATIENCE);
+  if (isMute) page.setDefaultTimeout(2 * PATIENCE * LOOK);
   return walker;
 }
 
@@ -153,6 +157,11 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const tap = async () => {
     if (!front.isClosed()) await front.touchscreen.tap(x + width / 2, y + height / 2);
   };
+  /** Where everything is slow, the button may still have moved. */
+  const tapOnce = () =>
+    button.tap().catch((error) => {
+      if (!front.isClosed()) throw error;
+    });
 
   const sent: string[] = [];
   const onRequest = (request: Request) => {
@@ -175,20 +184,19 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const from = await page.evaluate<string[]>(OPEN_READ);
   const before = balancesRead(walker);
   const told = new Set<string>();
-  await Promise.all([tap(), way.gap && wait(way.gap).then(tap)]);
-  const start = Date.now();
-  const end = start + SETTLE * (way.slow > 1 ? 2 : 1);
-  const endLoading = start + (way.isBare || way.isMute ? PATIENCE : 0);
+  await (way.gap ? Promise.all([tap(), wait(way.gap).then(tap)]) : tapOnce());
   let sight: Sight;
-  let isComing: boolean;
-  do {
-    await wait(250);
+  let end = SETTLE * (way.slow > 1 ? 2 : 1);
+  for (let looks = 1; ; looks += 1) {
+    await wait(LOOK);
     for (const text of await page.getByTestId(/^Toast\//).allInnerTexts()) {
       told.add(text.replace(/\s+/g, ' '));
     }
     sight = await page.evaluate<Sight>('__tour.sightTake()');
-    isComing = sight.isLoading || sight.marks.some((mark) => WAITS.test(mark));
-  } while (Date.now() < end || (isComing && Date.now() < endLoading));
+    const isComing = sight.isLoading || sight.marks.some((mark) => WAITS.test(mark));
+    if (isComing) end = Math.max(end, Math.min(looks + ARRIVAL, PATIENCE));
+    if (looks >= end) break;
+  }
   await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await processor.detach();
   page.off('request', onRequest).off('response', onResponse);
@@ -224,12 +232,12 @@ export async function pressNext(
 ): Promise<Outcome | undefined> {
   for (const isBack of [false, true]) {
     if (isBack) await walker.page.evaluate('history.back()');
-    if (isBack) await wait(SETTLE);
+    if (isBack) await wait(SETTLE * LOOK);
     for (const path of [own, '*Retry']) {
       const button = shown(walker.page, path);
       const isOffered =
         (await button.isVisible()) &&
-        (await button.click({ trial: true, timeout: SETTLE }).then(
+        (await button.click({ trial: true, timeout: SETTLE * LOOK }).then(
           () => true,
           () => false,
         ));

@@ -1,5 +1,5 @@
 import { BorrowFullyRepayErrorCode } from '#/features/borrow/core/borrowEnums';
-import { HistoryBorrowOrigin } from '#/features/history/core/historyBorrow';
+import { HistoryBorrowOrigin } from '#/features/borrow/core/historyBorrow';
 import type { Account } from '../../engine/accounts';
 import { DAY, HOUR, MINUTE } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

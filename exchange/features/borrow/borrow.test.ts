@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { HistoryBorrow } from '#/features/history/core/historyBorrow';
+import type { HistoryBorrow } from '#/features/borrow/core/historyBorrow';
 import { envRegionMake } from '#/shared/env/core/envRegionMake';
 import { DAY, MINUTE } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

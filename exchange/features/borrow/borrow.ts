@@ -1,5 +1,5 @@
 import type { BorrowPositionRecord } from '#/features/borrow/core/api/borrowActive';
-import { type HistoryBorrow, HistoryBorrowStatus } from '#/features/history/core/historyBorrow';
+import { type HistoryBorrow, HistoryBorrowStatus } from '#/features/borrow/core/historyBorrow';
 import type { Account } from '../../engine/accounts';
 import { DAY, HOUR, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

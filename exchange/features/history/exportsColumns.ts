@@ -1,9 +1,10 @@
 // What a spreadsheet of each list holds: the facts that the app shows, in its words and units.
+
+import type { HistoryBorrow } from '#/features/borrow/core/historyBorrow';
 import type { BundleTransaction } from '#/features/bundles/core/api/bundlePlans';
 import type { ConvertHistoryItem } from '#/features/convert/core/api/conversions';
 import type { EarnFixedHistoryRecord } from '#/features/earn/core/api/earnFixedHistory';
 import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
-import type { HistoryBorrow } from '#/features/history/core/historyBorrow';
 import type { HistoryCode } from '#/features/history/money/core/historyCodes';
 import type { HistoryDeposit } from '#/features/history/money/core/historyDeposits';
 import type { HistoryMovement } from '#/features/history/money/core/historyMovements';

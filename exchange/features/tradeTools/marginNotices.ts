@@ -1,4 +1,4 @@
-import { HistoryBorrowOrigin } from '#/features/history/core/historyBorrow';
+import { HistoryBorrowOrigin } from '#/features/borrow/core/historyBorrow';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';

@@ -1,8 +1,18 @@
+import { Decimal } from '../../../exchange/engine/decimal';
 import { addressMake } from '../../../exchange/engine/money/networkTable';
+import { transferWithLoan } from '../../../exchange/features/balanceTransfer';
 import { pinCreate, pinType } from '../../journeys/pin';
-import { codes, pressed, type Roads } from '../Road';
+import { codes, pressed, type Roads, type Walker } from '../Road';
 
 const BALANCES = { main: { USDT: '1000' } };
+
+/** The screen of a loan that runs. */
+async function loanTake({ email, session }: Walker): Promise<string> {
+  const { exchange } = session.exchange;
+  const account = exchange.accounts.byEmail(email)!;
+  transferWithLoan(exchange, { account, amount: new Decimal('0.5'), ticker: 'ETH', to: 'main' });
+  return '/borrow/active?ticker=ETH';
+}
 
 export const roads: Roads = {
   convert: {
@@ -167,31 +177,24 @@ export const roads: Roads = {
         press: 'BorrowNewSubmit',
       },
       { before: pressed('BorrowConfirm/terms'), press: 'BorrowConfirm/submit' },
-      'BorrowActiveItem-ETH',
+    ],
+  },
+  'repayment of a loan': {
+    start: loanTake,
+    balances: { spot: { ETH: '2' }, margin: { USDT: '5000' } },
+    steps: [
       'BorrowDetails/repay',
       'BorrowMethod/partially',
       { type: { 'BorrowPartiallyRepay/amount': '0.2' }, press: 'BorrowPartiallyRepay/submit' },
       'BorrowActiveItem-ETH',
-      'BorrowDetails/close',
-      'BorrowCloseModal Confirm',
-    ],
-  },
-  'repayment of a loan': {
-    start: '/crypto-borrow',
-    balances: { spot: { ETH: '2' }, margin: { USDT: '5000' } },
-    steps: [
-      {
-        before: async (walker) => {
-          await pressed('TermsCheckbox', 'TermsAgree')(walker);
-          await pressed('BorrowNewCurrency', 'Currency/ETH')(walker);
-          await walker.page.getByTestId('BorrowNewAmount').fill('0.5');
-          await pressed('BorrowNewSubmit', 'BorrowConfirm/terms', 'BorrowConfirm/submit')(walker);
-          await pressed('BorrowActiveItem-ETH')(walker);
-        },
-        press: 'BorrowDetails/repay',
-      },
+      'BorrowDetails/repay',
       'BorrowMethod/fully',
       'BorrowFullyRepay/submit',
     ],
+  },
+  'loan closed with the collateral': {
+    start: loanTake,
+    balances: { margin: { USDT: '5000' } },
+    steps: ['BorrowDetails/close', 'BorrowCloseModal Confirm'],
   },
 };

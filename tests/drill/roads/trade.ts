@@ -1,3 +1,4 @@
+import { noop } from '#/shared/other/core/noop';
 import { pressed, type Roads, type Walker } from '../Road';
 
 const BALANCES = { spot: { BTC: '0.05', USDT: '1000' } };
@@ -89,7 +90,17 @@ export const roads: Roads = {
   'order on the chart': {
     start: spotStart('/market/chart/BTC_USDT'),
     balances: BALANCES,
-    steps: ['Chart/buy', { type: { ChartOrderAmount: '0.001' }, press: 'Trade/Form/submit/buy' }],
+    steps: [
+      {
+        // Before the price is known, or without one, the button leads to the trade screen.
+        before: ({ page }) => {
+          const chart = page.getByTestId('TVChart').locator('iframe').contentFrame();
+          return chart.locator('.last .label').waitFor().catch(noop);
+        },
+        press: 'Chart/buy',
+      },
+      { type: { ChartOrderAmount: '0.001' }, press: 'Trade/Form/submit/buy' },
+    ],
   },
   'grid of orders': {
     start: spotStart(),

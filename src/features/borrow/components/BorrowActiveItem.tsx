@@ -18,7 +18,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { BorrowActive } from '../core/api/borrowActive';
-import { borrowDebt } from '../core/borrowFigures';
+import { borrowDebtFormat } from '../core/borrowFigures';
 
 type BorrowActiveItemProps = { borrow: BorrowActive; onPress: (borrow: BorrowActive) => void };
 
@@ -50,7 +50,7 @@ export function BorrowActiveItem({ borrow, onPress }: BorrowActiveItemProps) {
         <CurrencyIcon recyclingKey={asset} size={32} url={currency?.image} />
         <Text variant="h4">{asset}</Text>
         <Text numberOfLines={1} style={styles.value} variant="h4">
-          {maybeHide(formatMoney(borrowDebt(borrow), asset))}
+          {maybeHide(borrowDebtFormat(borrow))}
         </Text>
       </View>
       {rows.map(([label, value], index) => (

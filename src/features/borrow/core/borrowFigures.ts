@@ -3,6 +3,7 @@ import type { BalanceCollateral } from '#/shared/currency/balance/balanceCollate
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { type CurrencyRates, currencyRatesGet } from '#/shared/currency/core/currencyRatesGet';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -62,8 +63,21 @@ export function borrowShares(amount: string, entry: CollateralEntry | undefined)
   return { own, borrowed: Decimal.sub(amount, own) };
 }
 
+/** Not known while no socket tells of the accrued fee. */
 export function borrowDebt({ amount, unrealizedFunding }: BorrowActive): Decimal {
-  return Decimal.add(amount, unrealizedFunding);
+  return new Decimal(amount).plus(new Decimal(unrealizedFunding));
+}
+
+/** What is owed, or how much of it is known: the accrued fee then comes on top. */
+export function borrowDebtKnown(loan: BorrowActive): { isLeast: boolean; value: string } {
+  const debt = borrowDebt(loan);
+  const isLeast = debt.isNaN();
+  return { isLeast, value: isLeast ? loan.amount : debt.toFixed() };
+}
+
+export function borrowDebtFormat(loan: BorrowActive): string {
+  const { isLeast, value } = borrowDebtKnown(loan);
+  return (isLeast ? '≥ ' : '') + formatMoney(value, loan.asset);
 }
 
 export function borrowFeeDiscounted(base: string, discount: string | undefined): Decimal {

@@ -45,7 +45,7 @@ import {
   borrowCloseMutation,
   useBorrowActive,
 } from '../core/api/borrowActive';
-import { borrowDebt } from '../core/borrowFigures';
+import { borrowDebtFormat, borrowDebtKnown } from '../core/borrowFigures';
 import { useBorrowDailyFee } from '../core/borrowHooks';
 import { borrowSuccessOpen } from '../utils/borrowActions';
 import {
@@ -70,9 +70,7 @@ function BorrowCloseModal({ onReject, onResolve, payload: loan }: ModalProps<Bor
       {(now) => (
         <>
           <Modal.Title>{t('borrow.close.title')}</Modal.Title>
-          <Modal.Text>
-            {t('borrow.close.text', { amount: formatMoney(borrowDebt(now), now.asset) })}
-          </Modal.Text>
+          <Modal.Text>{t('borrow.close.text', { amount: borrowDebtFormat(now) })}</Modal.Text>
         </>
       )}
     </ModalConfirmRecord>
@@ -120,7 +118,7 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
           value={dayFormat(openAt)}
         />
       </View>
-      <AmountRow isMaskable ticker={asset} value={borrowDebt(loan).toFixed()} />
+      <AmountRow isMaskable ticker={asset} {...borrowDebtKnown(loan)} />
       <Row.Container>
         <AssetRow ticker={asset} />
         <DebtRows isMaskable loan={loan} />

@@ -22,6 +22,7 @@ import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { Decimal } from '#/shared/other/decimal';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
 import { AmountRow, DebtRows } from '../components/loan/loanRows';
@@ -31,7 +32,7 @@ import {
   useBorrowActive,
 } from '../core/api/borrowActive';
 import { BorrowFullyRepayErrorCode, BorrowTab } from '../core/borrowEnums';
-import { borrowDebt } from '../core/borrowFigures';
+import { borrowDebtKnown } from '../core/borrowFigures';
 import { borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/borrowCapture';
 
@@ -45,7 +46,8 @@ export function BorrowFullyRepayScreen() {
   const { maybeHide } = useBalanceHidden();
   const [shortBalance, setShortBalance] = useState<string>();
   const available = spot && (spot[ticker]?.available ?? '0');
-  const missing = loan && available ? borrowDebt(loan).minus(available) : undefined;
+  const missing =
+    loan && available ? new Decimal(borrowDebtKnown(loan).value).minus(available) : undefined;
   const isShort = missing?.gt(0) ?? false;
   if (shortBalance === undefined && isShort) setShortBalance(available);
   // The debt grows while the user adds to the balance: whether that is enough, the exchange says.
@@ -81,11 +83,11 @@ export function BorrowFullyRepayScreen() {
   );
 
   if (!loan) return <BorrowLoanAbsent isEnding={repay.isPending} ticker={ticker} />;
-  const debt = borrowDebt(loan).toFixed();
+  const debt = borrowDebtKnown(loan);
   return (
     <Screen testID="BorrowFullyRepay">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
-        <AmountRow label={t('borrow.repay.youPay')} ticker={ticker} value={debt} />
+        <AmountRow label={t('borrow.repay.youPay')} ticker={ticker} {...debt} />
         <Row.Container>
           <DebtRows loan={loan} />
           <RowSimple text={t('balanceSelect.spot.title')} title={t('borrow.repay.from')} />
@@ -96,7 +98,7 @@ export function BorrowFullyRepayScreen() {
         </Row.Container>
         {wasShort && isShort && !repay.isPending && (
           <BalanceGapAlert
-            amount={debt}
+            amount={debt.value}
             balance={BalanceType.Spot}
             otherwise={
               <AlertWarning testID="BorrowFullyRepay/short">
@@ -109,7 +111,7 @@ export function BorrowFullyRepayScreen() {
           />
         )}
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation question={debt}>
+      <Screen.ButtonContainer isConfirmation question={debt.value}>
         <ButtonSimple
           loading={repay.isPending}
           onPress={() => repay.run()}

@@ -39,7 +39,7 @@ import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
 import { AmountRow } from '../components/loan/loanRows';
 import { borrowActiveRead, useBorrowActive } from '../core/api/borrowActive';
 import { BorrowTab } from '../core/borrowEnums';
-import { BORROW_DECIMALS, borrowDebt } from '../core/borrowFigures';
+import { BORROW_DECIMALS, borrowDebt, borrowDebtKnown } from '../core/borrowFigures';
 import { borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import {
   borrowRepayCaptureBalanceTypeChanged,
@@ -154,12 +154,13 @@ export function BorrowPartiallyRepayScreen() {
     });
   };
 
-  if (!debt) return <BorrowLoanAbsent isEnding={isSubmitting} ticker={ticker} />;
-  const max = Decimal.min(debt, available ?? debt).toDecimalPlaces(BORROW_DECIMALS);
+  if (!loan) return <BorrowLoanAbsent isEnding={isSubmitting} ticker={ticker} />;
+  const known = borrowDebtKnown(loan);
+  const max = Decimal.min(known.value, available ?? known.value).toDecimalPlaces(BORROW_DECIMALS);
   return (
     <Screen testID="BorrowPartiallyRepay">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <AmountRow isMaskable ticker={ticker} value={debt.toFixed()} />
+        <AmountRow isMaskable ticker={ticker} {...known} />
         <TransferSelect
           label={t(`balanceSelect.${from}.title`)}
           onPress={sourceChange}

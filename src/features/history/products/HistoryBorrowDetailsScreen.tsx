@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { HistoryBorrow, HistoryBorrowState } from '#/features/borrow/core/historyBorrow';
 import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -14,7 +15,6 @@ import {
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import type { HistoryBorrow, HistoryBorrowState } from '../core/historyBorrow';
 import { historyBorrowDetailsQuery } from './core/historyLoans';
 import {
   HistoryBorrowStateAgreementButton,

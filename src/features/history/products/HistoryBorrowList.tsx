@@ -1,3 +1,4 @@
+import type { HistoryBorrow } from '#/features/borrow/core/historyBorrow';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
@@ -10,7 +11,6 @@ import {
   HistoryFilterDateTrade,
   HistoryFilterTimePeriod,
 } from '../components/historyFilters';
-import type { HistoryBorrow } from '../core/historyBorrow';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryReportTimePeriod, historyTradeDateIntoFilters } from '../core/historyPeriod';

@@ -2,6 +2,14 @@
 import Download from 'lucide-react-native/icons/download';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { borrowAgreementDownloadMutation } from '#/features/borrow/core/api/borrowAgreement';
+import {
+  type HistoryBorrow,
+  HistoryBorrowOrigin,
+  type HistoryBorrowState,
+  HistoryBorrowStatus,
+  historyBorrowIsLiquidated,
+  historyBorrowStateIsTake,
+} from '#/features/borrow/core/historyBorrow';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -20,14 +28,6 @@ import {
   toastErrorShow,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import {
-  type HistoryBorrow,
-  HistoryBorrowOrigin,
-  type HistoryBorrowState,
-  HistoryBorrowStatus,
-  historyBorrowIsLiquidated,
-  historyBorrowStateIsTake,
-} from '../core/historyBorrow';
 
 type OfBorrow = { data: HistoryBorrow; style?: StyleProp<ViewStyle> };
 type OfState = { state: HistoryBorrowState; style?: StyleProp<ViewStyle> };

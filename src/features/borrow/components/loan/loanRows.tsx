@@ -39,20 +39,27 @@ export function HeaderView({ Icon: Drawing, label, value }: HeaderViewProps) {
   );
 }
 
-type AmountRowProps = Maskable & { label?: string; ticker: string; value: string };
+type AmountRowProps = Maskable & {
+  /** The rest isn't known. */
+  isLeast?: boolean;
+  label?: string;
+  ticker: string;
+  value: string;
+};
 
 /** The amount that a screen is about; the debt unless a label says otherwise. */
-export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) {
+export function AmountRow({ isLeast, isMaskable, label, ticker, value }: AmountRowProps) {
   const styles = useStyles(sheet);
   const mask = useBalanceMask({ isMaskable });
   const worth = useFormatEquivalent().equivalentText(value, ticker);
+  const sign = isLeast ? '≥ ' : '';
   return (
     <Row.Container style={styles.amount}>
       <Text>{label ?? t('borrow.details.amount')}</Text>
       <Text adjustsFontSizeToFit style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
-        {mask(formatMoney(value, ticker))}
+        {mask(sign + formatMoney(value, ticker))}
       </Text>
-      {worth && <Text>{mask(worth)}</Text>}
+      {worth && <Text>{mask(sign + worth)}</Text>}
     </Row.Container>
   );
 }
@@ -75,7 +82,7 @@ export function AssetRow({ ticker }: { ticker: string }) {
 /** What a debt consists of. */
 export function DebtRows({ isMaskable, loan }: Maskable & { loan: BorrowActive }) {
   const mask = useBalanceMask({ isMaskable });
-  const amountText = (amount: string) => mask(formatMoney(amount, loan.asset));
+  const amountText = (amount: string | undefined) => mask(formatMoney(amount, loan.asset));
   return (
     <>
       <RowSimple text={amountText(loan.amount)} title={t('borrow.details.borrowed')} />

@@ -1,7 +1,10 @@
 import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { type HttpReadContext, httpReadPage } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { pageIsFinal } from '#/shared/api/core/query/page';
 import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -11,7 +14,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
+import { SocketSilentError, tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import type { SocketTradeRequest } from '#/shared/api/core/socket/socketTradeFrame';
 import { SocketTradeError } from '#/shared/api/core/socketTrade/SocketTradeError';
 import { SocketTradeSimpleSubscription } from '#/shared/api/core/socketTrade/SocketTradeSimpleSubscription';
@@ -23,6 +26,8 @@ import {
 } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import { HISTORY_BORROW_PATH, type HistoryBorrow, HistoryBorrowStatus } from '../historyBorrow';
 
 /** A loan as the trade socket sends it. Times are seconds. */
 export type BorrowPositionRecord = {
@@ -37,14 +42,15 @@ export type BorrowPositionRecord = {
   unrealized_funding: string;
 };
 
+/** Only the trade socket tells of its figures; the history knows the rest. */
 export type BorrowActive = {
   amount: string;
   asset: string;
-  liqPrice: string;
+  liqPrice?: string;
   openAt: number;
   /** Accrued and not yet paid, in the borrowed currency. */
-  unrealizedFunding: string;
-  updateAt: number;
+  unrealizedFunding?: string;
+  updateAt?: number;
 };
 
 /** Every message holds all running loans. The stream is never ended. */
@@ -72,10 +78,38 @@ function borrowActiveMake(record: BorrowPositionRecord, currencies: CurrencyCach
   };
 }
 
+const PAGE_SIZE = 20;
+/** Whoever has taken more loans than this waits for the socket. */
+const LOANS_MAX = 200;
+
+/** The running loans as the history tells of them, where no socket does. */
+async function borrowHistoryActive(context: HttpReadContext): Promise<BorrowActive[]> {
+  const loans: BorrowActive[] = [];
+  for (let offset = 0; offset < LOANS_MAX; offset += PAGE_SIZE) {
+    const paging = { limit: PAGE_SIZE, offset };
+    const page = await httpReadPage<HistoryBorrow>(context, HISTORY_BORROW_PATH, paging);
+    const running = page.data.filter(({ status }) => status !== HistoryBorrowStatus.Finished);
+    for (const { createdAt, states, ticker } of recordsWhole(running, ['ticker', 'states'])) {
+      loans.push({
+        // What was taken is below zero.
+        amount: Decimal.sum(...states.map(({ change }) => change))
+          .neg()
+          .toFixed(),
+        asset: ticker,
+        openAt: createdAt,
+        updateAt: states[0]?.createdAt,
+      });
+    }
+    if (pageIsFinal(page)) return loans;
+  }
+  throw new SocketSilentError();
+}
+
 export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
   return queryConfigRealtimeMake<BorrowActive[]>({
     queryKey: queryKeyMake(borrowActiveListQuery),
     fedBy: [tradeOwnLine],
+    askFn: borrowHistoryActive,
     hasRows: (loans) => loans.length > 0,
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
@@ -113,15 +147,20 @@ function borrowRecordsAsk({ signal }: ApiScope): Promise<BorrowPositionRecord[]>
   return asked.finally(() => socketTradeDestroy(socket));
 }
 
+async function borrowActiveAsk(context: HttpReadContext): Promise<BorrowActive[]> {
+  const scope = apiScopeFromQuery(context);
+  const currencies = await queryDependsOn(currencyListQuery(), { scope });
+  const records = await borrowRecordsAsk(scope);
+  return records.map((record) => borrowActiveMake(record, currencies));
+}
+
 /** The running loans as the exchange has them now: the live list may be some seconds late. */
 function borrowActiveNowQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(borrowActiveNowQuery),
     queryFn: async (context) => {
-      const scope = apiScopeFromQuery(context);
-      const currencies = await queryDependsOn(currencyListQuery(), { scope });
-      const records = await borrowRecordsAsk(scope);
-      const loans = records.map((record) => borrowActiveMake(record, currencies));
+      const ask = tradeOwnLine.isSilent ? borrowHistoryActive : borrowActiveAsk;
+      const loans = await ask(context);
       queryUpdate(borrowActiveListQuery(), () => loans);
       return loans;
     },

@@ -1,4 +1,6 @@
 // Loans against the collateral, and the credit lines of institutional customers. Times are seconds.
+
+import { HISTORY_BORROW_PATH, type HistoryBorrow } from '#/features/borrow/core/historyBorrow';
 import type { InstitutionalLoanCreditLine } from '#/features/institutionalLoan/core/institutionalLoan';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import {
@@ -14,7 +16,6 @@ import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { HistoryBorrow } from '../../core/historyBorrow';
 
 export type HistoryInstitutionalLoan = InstitutionalLoanCreditLine;
 export const HistoryInstitutionalLoanStatus = CreditLineStatus;
@@ -32,7 +33,7 @@ export type HistoryInstitutionalLoanTransaction = {
 const CREDIT_LINES = '/trading-automation/credit-lines';
 
 function historyBorrowList(searchParams: HttpSearchParams): HttpRequest {
-  return { method: 'GET', url: { path: '/v2/trade/borrow/positions/history', searchParams } };
+  return { method: 'GET', url: { path: HISTORY_BORROW_PATH, searchParams } };
 }
 
 export function historyBorrowQuery(params: HttpSearchParams) {

@@ -51,7 +51,8 @@ async function positionClose(position: TradePosition, market: MarketMeta): Promi
   const held = tradePositionSideGet(position.amount);
   const side = tradeSideFlip(held);
   const size = tradePositionSize(position);
-  const order = await tradeOrderEndAwait({ market: market.tradeMarketName, side }, () =>
+  const sent = { amount: size, market: market.tradeMarketName, side };
+  const order = await tradeOrderEndAwait(sent, () =>
     mutationExecute(tradeOrderMarketPlaceMutation(), {
       amount: size,
       market: market.market,

@@ -172,7 +172,11 @@ async function ticketPlace(ticket: Ticket): Promise<TradeOrderGap | undefined> {
     return undefined;
   }
   const order = await tradeOrderEndAwait(
-    { market: market.tradeMarketName, side: tradeSideExtendedIntoParts(side).side },
+    {
+      amount: values.amount,
+      market: market.tradeMarketName,
+      side: tradeSideExtendedIntoParts(side).side,
+    },
     place,
   );
   return order

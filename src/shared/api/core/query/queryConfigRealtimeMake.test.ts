@@ -164,6 +164,21 @@ test('nobody waits for a line that was never there', async () => {
   stop();
 });
 
+test('what only a line feeds is asked for elsewhere while that is silent', async () => {
+  const config = priceQuery(answer, { askFn: async () => 7 });
+  const stop = querySubscribe(config);
+  line.heard();
+  await seconds(1);
+  expect(queryGet(config)).toBe(1);
+  line.lost();
+  await seconds(16);
+  expect(queryGet(config)).toBe(7);
+  line.heard();
+  await seconds(1);
+  expect(queryGet(config)).toBe(1);
+  stop();
+});
+
 test('what can be asked for is read every few seconds while its line is silent, and only then', async () => {
   const ask = jest.fn(answer);
   const config = priceQuery(ask, { canAsk: true });

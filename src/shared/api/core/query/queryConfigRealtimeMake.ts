@@ -32,6 +32,8 @@ type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 
   fedBy: readonly SocketLine[];
   /** `queryFn` asks over HTTP: meanwhile it does so now and then, and the data stays, but for empty lists. */
   canAsk?: boolean;
+  /** For what `queryFn` hears over the socket alone: reads it over HTTP, now and then, while that is silent. */
+  askFn?: (context: QueryFunctionContext<QueryKey>) => Promise<Data>;
   /**
    * For lists: what has rows stays, though the query has failed, since one can still cancel or close them.
    * That there are none isn't known.
@@ -74,6 +76,7 @@ export function queryConfigRealtimeMake<Data>({
   queryFn,
   fedBy,
   canAsk = false,
+  askFn,
   hasRows,
   ...config
 }: QueryConfigRealtimeInput<Data>): QueryConfig<Data> {
@@ -120,7 +123,10 @@ export function queryConfigRealtimeMake<Data>({
       for (const each of stops) each?.();
     };
     queryRealtimeReplace(hash, stop);
-    if (!canAsk && isSilent()) throw new SocketSilentError();
+    if (!canAsk && isSilent()) {
+      if (askFn) return askFn(context);
+      throw new SocketSilentError();
+    }
     // A fetch that is given up leaves what was there before, which nothing feeds any more.
     context.signal.addEventListener('abort', () =>
       queryClient.getQueryCache().get(hash)?.invalidate(),
@@ -147,7 +153,7 @@ export function queryConfigRealtimeMake<Data>({
     // Nothing feeds what failed to load.
     refetchInterval: (entry) =>
       queryRetryInterval(entry) ||
-      (canAsk && isSilent() && QUERY_FOLLOWED) ||
+      ((canAsk || askFn) && isSilent() && QUERY_FOLLOWED) ||
       (typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval),
     staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
     queryFn: fetchRealtime,

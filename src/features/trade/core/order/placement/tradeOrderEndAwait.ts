@@ -2,6 +2,7 @@ import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeS
 import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
+import { Decimal } from '#/shared/other/decimal';
 import { tradeOrdersSub } from '../../openOrder/tradeOrdersSub';
 import type { Side } from '../../Side';
 import type { TradeOrderSocket } from '../TradeOrder';
@@ -16,12 +17,21 @@ function isInstant({ ioc, type }: TradeOrderSocket): boolean {
   return ioc || !(tradeOrderTypeIsLimit(type) || tradeOrderTypeIsStop(type));
 }
 
+type Sent = {
+  /** As it is sent. */
+  amount: string | undefined;
+  /** Its name on the trade socket. */
+  market: string;
+  side: Side;
+};
+
 /**
  * Places an order that waits for nothing. Only the stream of the user's orders tells how much of it was
- * traded: resolves with the order as it has ended, or with nothing when no word of that comes.
+ * traded: resolves with the order as it has ended, or with nothing when no word of that comes. Other phones
+ * trade on the same market: an order for another amount isn't this one.
  */
 export async function tradeOrderEndAwait(
-  { market, side }: { /** Its name on the trade socket. */ market: string; side: Side },
+  { amount, market, side }: Sent,
   place: () => Promise<unknown>,
 ): Promise<TradeOrderSocket | undefined> {
   const ended = promiseMake<TradeOrderSocket>();
@@ -30,7 +40,8 @@ export async function tradeOrderEndAwait(
     onCommit: noop,
     onConnect: noop,
     onMessage: ([type, order]) => {
-      const isOwn = order.side === side && isInstant(order);
+      const isOwn =
+        order.side === side && new Decimal(order.amount).eq(amount ?? '') && isInstant(order);
       if (type === TradeOrderUpdateType.Finish && isOwn) ended.resolve(order);
     },
   });

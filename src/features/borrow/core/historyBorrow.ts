@@ -1,5 +1,8 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
+/** Lists all loans that the user has ever taken. */
+export const HISTORY_BORROW_PATH = '/v2/trade/borrow/positions/history';
+
 export const HistoryBorrowStatus = { Active: 'Active', Finished: 'Finished' } as const;
 export type HistoryBorrowStatus = EnumValue<typeof HistoryBorrowStatus>;
 
