@@ -37,10 +37,14 @@ export function shown(page: Page, path: string): Locator {
     .split(' ')
     .map((id) => (id.includes('*') ? new RegExp(`^${id.replaceAll('*', '.*')}$`) : id));
   const [first, ...inner] = ids;
-  return inner
-    .reduce((outer, id) => outer.getByTestId(id), page.getByTestId(first!))
-    .filter({ visible: true })
-    .last();
+  return (
+    inner
+      .reduce((outer, id) => outer.getByTestId(id), page.getByTestId(first!))
+      // The pages beside the one in sight are drawn, too.
+      .and(page.locator(':not([inert], [inert] *)'))
+      .filter({ visible: true })
+      .last()
+  );
 }
 
 /** Presses these once, one after the other. */

@@ -18,7 +18,7 @@ export type OutcomeUnknownWords = {
   /** A whole sentence: "Check your withdrawal history before you try again." */
   whereToLook?: string;
   /**
-   * That leads to open orders, positions or loans, of which only a socket tells: while it is silent, what
+   * That leads to open orders or positions, of which only a socket tells: while it is silent, what
    * can be read is named instead.
    */
   isLive?: boolean;

@@ -6,12 +6,17 @@ import { codes, pressed, type Roads, type Walker } from '../Road';
 
 const BALANCES = { main: { USDT: '1000' } };
 
-/** The screen of a loan that runs. */
 async function loanTake({ email, session }: Walker): Promise<string> {
   const { exchange } = session.exchange;
   const account = exchange.accounts.byEmail(email)!;
   transferWithLoan(exchange, { account, amount: new Decimal('0.5'), ticker: 'ETH', to: 'main' });
-  return '/borrow/active?ticker=ETH';
+  return '/crypto-borrow';
+}
+
+async function loanOpen(walker: Walker): Promise<void> {
+  await pressed('TermsCheckbox', 'TermsAgree')(walker);
+  await walker.page.getByText('Active loans').click();
+  await pressed('BorrowActiveItem-ETH')(walker);
 }
 
 export const roads: Roads = {
@@ -183,7 +188,7 @@ export const roads: Roads = {
     start: loanTake,
     balances: { spot: { ETH: '2' }, margin: { USDT: '5000' } },
     steps: [
-      'BorrowDetails/repay',
+      { before: loanOpen, press: 'BorrowDetails/repay' },
       'BorrowMethod/partially',
       { type: { 'BorrowPartiallyRepay/amount': '0.2' }, press: 'BorrowPartiallyRepay/submit' },
       'BorrowActiveItem-ETH',
@@ -195,6 +200,6 @@ export const roads: Roads = {
   'loan closed with the collateral': {
     start: loanTake,
     balances: { margin: { USDT: '5000' } },
-    steps: ['BorrowDetails/close', 'BorrowCloseModal Confirm'],
+    steps: [{ before: loanOpen, press: 'BorrowDetails/close' }, 'BorrowCloseModal Confirm'],
   },
 };

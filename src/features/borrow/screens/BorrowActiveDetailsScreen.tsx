@@ -151,7 +151,6 @@ export function BorrowActiveDetailsScreen() {
     },
     {
       whereToLook: t('borrow.whereToLook'),
-      isLive: true,
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

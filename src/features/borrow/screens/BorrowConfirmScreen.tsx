@@ -126,7 +126,6 @@ function useBorrowTake() {
     },
     {
       whereToLook: t('borrow.whereToLook'),
-      isLive: true,
       onDone: outcomeShow,
       onUnknown: outcomeShow,
     },

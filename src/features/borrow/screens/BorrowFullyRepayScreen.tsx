@@ -74,7 +74,6 @@ export function BorrowFullyRepayScreen() {
     },
     {
       whereToLook: t('borrow.whereToLook'),
-      isLive: true,
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

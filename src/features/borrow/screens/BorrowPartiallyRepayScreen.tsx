@@ -129,7 +129,6 @@ export function BorrowPartiallyRepayScreen() {
     },
     action: {
       whereToLook: t('borrow.whereToLook'),
-      isLive: true,
       doneText: ({ text }) => text,
       leadsTo: 'BorrowSuccess',
       onDone: ({ isAll, text }) => {
