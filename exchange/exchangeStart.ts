@@ -14,7 +14,7 @@ import { errorAnswer, routesMake } from './server/routes';
 import { cookieRead, sessionCookieRead } from './server/sessionCookie';
 import { sessionOpen } from './server/signIn';
 import { Sockets } from './server/sockets';
-import { answersEstrange, type Description } from './server/stranger';
+import { answersEstrange, type Description, Stranger } from './server/stranger';
 import { TopicTable } from './server/topics';
 import { webPageIsWanted, webPageSend } from './server/webPages';
 
@@ -136,11 +136,11 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
   const features = new Features();
   const exchange = exchangeMake(demo, features.seeds());
   exchange.isTest = options.isTest;
-  exchange.isStranger = !!options.stranger;
+  exchange.stranger = options.stranger && new Stranger(options.stranger);
   const server = serverMake();
   sitesKeepApart(server);
   server.addHook('preValidation', async () => exchange.scheduler.run());
-  if (options.stranger) answersEstrange(server, options.stranger);
+  if (exchange.stranger) answersEstrange(server, exchange.stranger);
   else answersKeep(server, exchange.clock);
   const faults = new Faults();
   const topics = new TopicTable();

@@ -5,6 +5,7 @@
 // web page answers in the exchange's place, and nothing may look as if it had succeeded. With --bare each
 // action is carried out and answered without a word, and what is offered next is pressed, too. With --mute
 // the sockets open and then say nothing, and nobody may read "none" where something is.
+// --foreign goes with each of them: the exchange then answers as one that isn't ours.
 // With JOURNEY_APP naming a development server, nothing is built.
 import { appScriptRun } from './lib.mjs';
 
@@ -12,6 +13,7 @@ const NUMBERS = /^\d+(,\d+)*$/;
 
 await appScriptRun('tests/drill/command.ts', {
   bare: { type: 'boolean' },
+  foreign: { type: 'boolean' },
   gaps: { type: 'string', default: '400,1150', hint: '400,1150', form: NUMBERS },
   lost: { type: 'boolean' },
   mute: { type: 'boolean' },

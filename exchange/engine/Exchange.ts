@@ -1,5 +1,6 @@
 import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import type { Stranger } from '../server/stranger';
 import { type Account, Accounts } from './accounts';
 import { AntiPhishingCodes } from './antiPhishingCodes';
 import { Captcha } from './captcha';
@@ -101,8 +102,8 @@ export type Exchange = {
   demo: Demo;
   /** Tests meet nobody whom they haven't put there. */
   isTest?: boolean;
-  /** Does nothing that only this app's own exchange would. */
-  isStranger?: boolean;
+  /** Has it do nothing that only this app's own exchange would. */
+  stranger?: Stranger;
 };
 
 type DemoCredentials = {

@@ -31,13 +31,14 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
     socket.close(4401, 'Unauthenticated');
     return null;
   }
-  const alive = exchange.isStranger
+  const alive = exchange.stranger
     ? undefined
     : setInterval(() => socket.send(JSON.stringify({ name: 'alive' })), ALIVE_EVERY);
   const forget = removersJoin([
     () => clearInterval(alive),
     exchange.events.listen(({ account, name, payload }) => {
-      if (account === session.account) socket.send(socketText({ name, payload }, exchange));
+      if (account === session.account)
+        socket.send(socketText({ name, payload }, exchange.stranger));
     }),
     exchange.sessions.changed.listen((changed) => {
       if (changed === session) socket.close(4001, 'Session changed');

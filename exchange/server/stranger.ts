@@ -1,11 +1,11 @@
 import type { FastifyInstance } from 'fastify';
-import type { Exchange } from '../engine/Exchange';
 
 type Schema = {
   type?: string;
   $ref?: string;
   anyOf?: Schema[];
   items?: Schema;
+  prefixItems?: Schema[];
   properties?: Record<string, Schema>;
   additionalProperties?: Schema;
   required?: string[];
@@ -17,6 +17,21 @@ type Answer = { content: { 'application/json': { schema: Schema } } };
 export type Description = {
   paths: Record<string, Record<string, { responses: { 200: Answer } }>>;
   components: { schemas: Record<string, Schema> };
+  'x-sockets': {
+    events: { events: Record<string, Schema> };
+    trade: { methods: Record<string, { result?: Schema }>; updates: Record<string, Schema> };
+  };
+};
+
+type Frame = {
+  /** Of an event. */
+  name?: string;
+  payload?: unknown;
+  /** Of an update. */
+  method?: string;
+  params?: unknown;
+  /** Of what was asked for. */
+  result?: unknown;
 };
 
 const isObject = (value: unknown): value is Record<string, unknown> =>
@@ -25,7 +40,7 @@ const isObject = (value: unknown): value is Record<string, unknown> =>
 /** The same for both ways to write what stands for any value. */
 const pathKey = (path: string) => path.replace(/:\w+|\{.*?\}/g, '*');
 
-class Stranger {
+export class Stranger {
   private readonly answers = new Map<string, Schema>();
 
   constructor(private readonly description: Description) {
@@ -54,17 +69,31 @@ class Stranger {
     return required.every((name) => name in value && this.fits(value[name], properties?.[name]));
   }
 
+  /** Where null says something of its own, it doesn't say that nothing is known. */
+  private tellsByNull({ $ref = '', anyOf, type }: Schema): boolean {
+    const found = this.description.components.schemas[$ref.split('/').at(-1)!];
+    return found
+      ? this.tellsByNull(found)
+      : type === 'null' || !!anyOf?.some((it) => this.tellsByNull(it));
+  }
+
   /** What has no schema is nobody's business but the exchange's, and stays. */
   private strip(value: unknown, closed: Schema = {}): unknown {
-    const { items, properties, additionalProperties, required } = this.schemaOpen(closed, value);
-    if (Array.isArray(value)) return value.map((each) => this.strip(each, items));
+    const { additionalProperties, items, prefixItems, properties, required } = this.schemaOpen(
+      closed,
+      value,
+    );
+    if (Array.isArray(value)) {
+      return value.map((each, index) => this.strip(each, prefixItems?.[index] ?? items));
+    }
     if (!isObject(value) || !(properties ?? additionalProperties)) return value;
     const kept = Object.entries(value).flatMap(([name, each]) => {
       const own = properties?.[name];
       // Without the names of its networks a currency has none.
       const isNeeded =
         own && (required?.includes(name) || this.schemaOpen(own).additionalProperties);
-      const schema = own ? isNeeded && own : additionalProperties;
+      if (own && !isNeeded) return this.tellsByNull(own) ? [] : [[name, null]];
+      const schema = own ?? additionalProperties;
       return schema ? [[name, this.strip(each, schema)]] : [];
     });
     return Object.fromEntries(kept);
@@ -76,8 +105,23 @@ class Stranger {
     const isWrapped = isObject(given) && 'data' in given;
     const own = isWrapped ? given.data : given;
     // What an action answers says what comes next: a field that isn't there is an answer, too.
-    const payload = method === 'GET' ? this.strip(own, schema.properties?.data) : own;
+    const read = method === 'GET' ? this.strip(own, schema.properties?.data) : own;
+    const payload = Array.isArray(read) && read.length === 0 ? null : read;
     return isWrapped && !schema.properties?.pagination ? payload : { data: payload };
+  }
+
+  /** What a socket sends, by the method that was asked for. */
+  frame(frame: Frame, asked = ''): Frame {
+    const { events, trade } = this.description['x-sockets'];
+    const { method = '', name = '', params, payload, result } = frame;
+    // An order book tells by what it leaves out, too: that side is as it was.
+    if (/^depth/.test(method + asked)) return frame;
+    return {
+      ...frame,
+      ...(!!params && { params: this.strip(params, trade.updates[method]) }),
+      ...(!!payload && { payload: this.strip(payload, events.events[name]) }),
+      ...(!!result && { result: this.strip(result, trade.methods[asked]?.result) }),
+    };
   }
 }
 
@@ -94,18 +138,19 @@ function amountsUnquote(json: string): string {
   });
 }
 
-/** What a socket sends. */
-export function socketText(message: unknown, { isStranger }: Pick<Exchange, 'isStranger'>): string {
-  const text = JSON.stringify(message);
-  return isStranger ? amountsUnquote(text) : text;
+/** What goes over a socket; `asked` is the method whose result it is. */
+export function socketText(frame: object, stranger?: Stranger, asked?: string): string {
+  return stranger
+    ? amountsUnquote(JSON.stringify(stranger.frame(frame, asked)))
+    : JSON.stringify(frame);
 }
 
 /**
  * Has the exchange answer as one would that nobody here has written: each payload in the other
- * wrapping, of each record only what the app's own description calls needed, and amounts as numbers.
+ * wrapping, of each record only what the app's own description calls needed, all else and empty lists as null, and amounts
+ * as numbers.
  */
-export function answersEstrange(server: FastifyInstance, description: Description): void {
-  const stranger = new Stranger(description);
+export function answersEstrange(server: FastifyInstance, stranger: Stranger): void {
   server.addHook('onSend', async ({ method, routeOptions }, reply, sent) => {
     const isAnswer = reply.statusCode === 200 && typeof sent === 'string';
     if (!isAnswer || !routeOptions.url || !`${reply.getHeader('content-type')}`.includes('json')) {

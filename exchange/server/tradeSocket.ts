@@ -76,8 +76,8 @@ export class TradeConnection {
     });
   }
 
-  send(frame: unknown): void {
-    const text = socketText(frame, this.exchange);
+  send(frame: object, asked?: string): void {
+    const text = socketText(frame, this.exchange.stranger, asked);
     this.socket.send(text.length < COMPRESSED_FROM ? text : deflateSync(text));
   }
 
@@ -92,7 +92,8 @@ export class TradeConnection {
     try {
       if (fault?.error) throw new SocketError(fault.error.code, fault.error.message);
       this.rateCheck();
-      this.send({ id: request.id, result: this.answer(request), error: null });
+      const result = this.answer(request);
+      this.send({ id: request.id, result, error: null }, request.method);
     } catch (error) {
       this.send({ id: request.id, result: null, error: errorRecord(error) });
     }

@@ -7,7 +7,7 @@ import type { Outcome, Way } from './press';
 const WALKERS = Math.max(1, Math.floor(availableParallelism() / 3));
 
 type Options = { gaps: string; slow: string } & Partial<
-  Record<'bare' | 'lost' | 'mute' | 'page', boolean>
+  Record<'bare' | 'foreign' | 'lost' | 'mute' | 'page', boolean>
 >;
 
 /** From `scripts/drill.mjs`. */
@@ -37,7 +37,7 @@ async function main(): Promise<boolean> {
   async function work(): Promise<void> {
     for (let name = queue.shift(); name; name = queue.shift()) {
       // The clock and the prices are the road's own.
-      const session = await sessionStart({ isMoving: true });
+      const session = await sessionStart({ isMoving: true, isForeign: values.foreign });
       const faults = await roadDrill(session, name, waysOf, console.log)
         .finally(session.close)
         .catch(({ message }) => {

@@ -28,10 +28,13 @@ export type Session = {
   close: () => Promise<void>;
 };
 
+let described: Description | undefined;
+
 /** Made anew from the app's source, which takes some seconds. */
 function exchangeDescribe(): Description {
-  execFileSync('npx', ['tsx', 'scripts/exchangeDescribe.ts']);
-  return JSON.parse(readFileSync('.cache/exchange.json', 'utf8'));
+  if (!described) execFileSync('npx', ['tsx', 'scripts/exchangeDescribe.ts']);
+  described ??= JSON.parse(readFileSync('.cache/exchange.json', 'utf8')) as Description;
+  return described;
 }
 
 /** Machines that run several browsers at once are slow. */

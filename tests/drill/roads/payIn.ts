@@ -17,9 +17,11 @@ async function bankApprove({ page }: Walker): Promise<void> {
 }
 
 async function receiptPick({ page }: Walker): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByTestId('P2pReceipt').click();
-  await (await chooser).setFiles(RECEIPT);
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByTestId('P2pReceipt').click(),
+  ]);
+  await chooser.setFiles(RECEIPT);
 }
 
 export const roads: Roads = {

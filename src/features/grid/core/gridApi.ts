@@ -6,7 +6,7 @@ import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeCompat } from '#/shared/api/core/http/apiScope';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
+import { httpReadByPost, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -56,7 +56,7 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [tradeMarketName] }),
           load: async (scope) => {
-            const grids = await httpRead<GridListEntry[]>(scope, PATH, { market });
+            const grids = await httpReadList<GridListEntry>(scope, PATH, { market });
             return recordsWhole(grids, ['externalId'], () => ({ market }));
           },
           needsReload: (update) => checkGridOrderSocket(update).list !== undefined,
@@ -91,7 +91,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [market] }),
           load: async (scope) => {
-            const data = await httpRead<TradeOrderApi[]>(
+            const data = await httpReadList<TradeOrderApi>(
               scope,
               fillPath(`${PATH}/:gridId/orders`, { gridId }),
             );

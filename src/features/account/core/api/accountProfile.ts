@@ -1,6 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadList } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -36,7 +36,7 @@ export function accountPlatformTransferConnectionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountPlatformTransferConnectionQuery),
     queryFn: async (context) => {
-      const data = await httpRead<{ linkedUserNickname: string }[]>(context, LINK_PATH);
+      const data = await httpReadList<{ linkedUserNickname: string }>(context, LINK_PATH);
       return data[0]?.linkedUserNickname ?? null;
     },
   });

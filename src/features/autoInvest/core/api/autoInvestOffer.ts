@@ -1,6 +1,6 @@
 // What auto-invest offers, and on which terms.
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList, httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -24,7 +24,7 @@ export function autoInvestInfoQuery() {
 export function autoInvestExcludedCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
-    queryFn: (context) => httpRead<string[]>(context, `${PATH}/currencies/excluded`),
+    queryFn: (context) => httpReadList<string>(context, `${PATH}/currencies/excluded`),
     refetchInterval: false,
   });
 }

@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -30,7 +30,7 @@ export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
     fedBy: [eventLine, tradeLine],
     canAsk: true,
     queryFn: async (context) => {
-      const bonuses = await httpRead<BalanceBonus[]>(context, '/v2/bonuses');
+      const bonuses = await httpReadList<BalanceBonus>(context, '/v2/bonuses');
       const data = recordsWhole(bonuses, ['id']);
       let expired: BalanceBonus['id'][] = [];
       const unsubscribe = socketBackSubscribe(bonusExpiredSub, {

@@ -1,7 +1,7 @@
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfigAsking } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -60,7 +60,7 @@ export function botPnlChartQuery(params: { id: string; from?: number; to?: numbe
     queryKey: queryKeyMake(botPnlChartQuery, params),
     queryFn: async (context) =>
       recordsWhole(
-        await httpRead<BotPnlPoint[]>(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
+        await httpReadList<BotPnlPoint>(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
         ['percent', 'pnl', 'timestamp'],
       ),
     staleTime: BOT_STALE_TIME,

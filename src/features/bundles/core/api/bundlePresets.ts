@@ -4,7 +4,7 @@ import type {
   BundlePerformanceRange,
   BundlePresetStatus,
 } from '#/shared/api/core/enums/bundleEnums';
-import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -60,7 +60,7 @@ export function bundlesPresetPerformanceQuery(params: {
     queryFn: async (context): Promise<BundlePresetPerformance> => {
       const path = fillPath(`${PATH}/:id/performance`, { id });
       const points = recordsWhole(
-        await httpRead<BundlePerformancePoint[]>(context, path, { range }),
+        await httpReadList<BundlePerformancePoint>(context, path, { range }),
         ['rate', 'timestamp'],
       );
       return { points, presetId: id, range };

@@ -7,7 +7,7 @@ import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -68,7 +68,7 @@ export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
     queryFn: async (context) => {
-      const currencies = await httpRead<(string | { ticker: string })[]>(
+      const currencies = await httpReadList<string | { ticker: string }>(
         context,
         '/v2/kx-checks/currencies',
       );

@@ -5,7 +5,7 @@ import type {
   EarnFixedPeriodicPayoutStatus,
 } from '#/shared/api/core/enums/earnEnums';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -111,7 +111,7 @@ export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpRead<EarnFixedInvestment[]>(context, PATH), ['id', 'ticker']).map(
+      recordsWhole(await httpReadList<EarnFixedInvestment>(context, PATH), ['id', 'ticker']).map(
         (investment) => ({
           ...investment,
           payouts: investment.payouts ?? [],

@@ -2,7 +2,12 @@
 // minutes, and times are Unix seconds.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
-import { type HttpReadContext, httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
+import {
+  type HttpReadContext,
+  httpRead,
+  httpReadByPost,
+  httpReadList,
+} from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -94,7 +99,7 @@ export function earnPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnPlansQuery),
     queryFn: async (context) => {
-      const rows = await httpRead<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
+      const rows = await httpReadList<EarnPlanOffer>(context, '/v2/smart/show_invest_plans');
       const active = recordsWhole(rows, ['id', 'ticker'])
         .filter(
           ({ status }) => (status ?? EarnFixedPlanStatus.Active) === EarnFixedPlanStatus.Active,
@@ -128,7 +133,7 @@ export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): Ea
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
   // Investments call their term a period, the history calls it an interval.
-  const plans = await httpRead<(EarnFixedPlan & { interval?: number })[]>(context, path);
+  const plans = await httpReadList<EarnFixedPlan & { interval?: number }>(context, path);
   return recordsWhole(plans, ['id', 'ticker']).map(({ interval, ...plan }) => ({
     ...plan,
     period: plan.period ?? interval,

@@ -1,6 +1,6 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsByTickerWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -80,7 +80,7 @@ export function earnFlexAPRChartQuery(params: { ticker: string; days?: number })
     queryFn: async (context) => {
       const path = '/v2/smart/flex-plans/:ticker/annual-percentage-rate-history';
       return recordsWhole(
-        await httpRead<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search),
+        await httpReadList<EarnFlexAprPoint>(context, fillPath(path, { ticker }), search),
         ['date', 'rate'],
       );
     },

@@ -1,5 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpReadList, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -34,9 +33,8 @@ export function historyBonusQuery(filters: HttpSearchParams) {
 export function historyBonusHasActiveCampaignQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyBonusHasActiveCampaignQuery),
-    queryFn: async () => {
-      const path = '/v2/activities/bonuses/campaigns/active';
-      const data = await httpExecute<unknown[]>({ method: 'GET', url: { path } });
+    queryFn: async (context) => {
+      const data = await httpReadList(context, '/v2/activities/bonuses/campaigns/active');
       return data.length > 0;
     },
     refetchInterval: false,

@@ -1,4 +1,4 @@
-import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadByPost, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -46,7 +46,7 @@ export function kycTierListQuery(): QueryConfig<KycTier[]> {
     fedBy: [eventLine, tradeLine],
     canAsk: true,
     queryFn: async (context) => {
-      const tiers = await httpRead<KycTier[]>(context, '/v2/tiers');
+      const tiers = await httpReadList<KycTier>(context, '/v2/tiers');
       const data = recordsWhole(tiers, ['id', 'state'], () => ({
         conditions: [],
         title: FORMAT_MISSING,

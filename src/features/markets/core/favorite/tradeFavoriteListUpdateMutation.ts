@@ -22,7 +22,8 @@ export function tradeFavoriteListUpdateMutation() {
       const shown = queryGet(config);
       try {
         // Another phone may have changed the list since.
-        const current = await httpExecute<TradeFavorite[]>({ method: 'GET', url: URL });
+        const asked = { method: 'GET', url: URL } as const;
+        const current = (await httpExecute<TradeFavorite[] | null>(asked, { orNull: true })) ?? [];
         const merged = tradeFavoriteMerge(markets, { current, known: previous ?? current });
         await httpExecute({ method: 'POST', url: URL, body: { markets: merged } });
       } catch (error) {

@@ -1,4 +1,4 @@
-import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -16,7 +16,7 @@ async function settingsRead(
   type: P2pType,
   path: string,
 ): Promise<P2pSetting[]> {
-  const settings = await httpRead<Answer[]>(context, path);
+  const settings = await httpReadList<Answer>(context, path);
   const standIn = { paymentMethod: P2pPaymentMethod.Card, validationFlow: [] };
   return settings.map((setting) => recordFill({ ...setting, type }, standIn));
 }

@@ -51,8 +51,9 @@ export function buyCryptoSavedCardsQuery() {
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const address = await cardServiceAddress('/card/list/chd', scope);
-      const cards = await httpExecute<SavedCard[]>({ method: 'GET', ...address }, { scope });
-      return recordsWhole(cards, ['token'], () => ({ cardNumber: '', expirationDate: '' }));
+      const asked = { method: 'GET', ...address } as const;
+      const cards = await httpExecute<SavedCard[] | null>(asked, { orNull: true, scope });
+      return recordsWhole(cards ?? [], ['token'], () => ({ cardNumber: '', expirationDate: '' }));
     },
   });
 }

@@ -1,7 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList, httpReadPage } from '#/shared/api/core/http/httpRead';
 import { pageWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -54,7 +54,7 @@ export function quickTransferChatsPinnedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatsPinnedQuery),
     queryFn: async (context): Promise<Chat[]> => {
-      const chats = await httpRead<Chat[]>(context, `${PATH}/pinned`);
+      const chats = await httpReadList<Chat>(context, `${PATH}/pinned`);
       return recordsWhole(chats, ['id'], chatNamed).map((chat) => ({ ...chat, isPinned: true }));
     },
     gcTime: BRIEFLY,

@@ -1,4 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -21,7 +21,7 @@ export function tradeUserDealListQuery(market: string) {
     queryKey: queryKeyMake(tradeUserDealListQuery, market),
     queryFn: async (context) =>
       recordsWhole(
-        await httpRead<TradeUserDeal[]>(context, '/v2/history/deals', { limit: LIMIT, market }),
+        await httpReadList<TradeUserDeal>(context, '/v2/history/deals', { limit: LIMIT, market }),
         ['amount', 'createdAt', 'price', 'side'],
       ),
     refetchInterval: false,

@@ -1,8 +1,8 @@
 import { Side } from '../Side';
-import type { TradePositionSide } from './TradePositionSide';
+import { TradePositionSide } from './TradePositionSide';
 
-/** An open position on a margin or futures market. Amounts and prices are decimal texts. */
-export type TradePosition = {
+/** An open position on a margin or futures market, as the trade socket gives it. Amounts and prices are decimal texts. */
+export type TradePositionSocket = {
   id: number;
   /** The market's name on the trade socket. */
   market: string;
@@ -15,10 +15,18 @@ export type TradePosition = {
   /** Open profit or loss in quote currency. */
   pnl: string;
   margin: string;
-  position_side: TradePositionSide;
+  /** Absent means one-way. */
+  position_side?: TradePositionSide;
   /** The orders that guard the whole position. */
   tpsl?: { sl_id?: number | null; tp_id?: number | null } | null;
 };
+
+/** The same as the app keeps it. */
+export type TradePosition = TradePositionSocket & { position_side: TradePositionSide };
+
+export function tradePositionFromTrade(position: TradePositionSocket): TradePosition {
+  return { ...position, position_side: position.position_side || TradePositionSide.OneWay };
+}
 
 /** The direction of a position; an empty one counts as long. */
 export function tradePositionSideGet(amount: string): Side {

@@ -10,20 +10,24 @@ import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeS
 import { TradeOwnSubscription } from '../feed/TradeOwnSubscription';
 import { tradeOwnFeed } from '../feed/tradeOwnFeed';
 import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
-import type { TradePosition } from './TradePosition';
+import {
+  type TradePosition,
+  type TradePositionSocket,
+  tradePositionFromTrade,
+} from './TradePosition';
 
-type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePosition];
+type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePositionSocket];
 /** By id, the one opened first first. A change makes a new map. */
 export type TradePositionList = ReadonlyMap<TradePosition['id'], TradePosition>;
 
 const tradePositionsSub = new TradeOwnSubscription<TradePositionUpdate>('position');
 
 async function positionsFetch(scope: ApiScope): Promise<TradePositionList> {
-  const { records } = await socketTradeExecute<{ records: TradePosition[] }>(
+  const { records } = await socketTradeExecute<{ records: TradePositionSocket[] }>(
     { method: 'position.query', params: [], authRequired: true },
     { scope },
   );
-  return new Map(records.map((position) => [position.id, position]));
+  return new Map(records.map((position) => [position.id, tradePositionFromTrade(position)]));
 }
 
 function tradePositionListUpdate(
@@ -33,7 +37,7 @@ function tradePositionListUpdate(
   const positions = new Map(list);
   for (const [type, position] of updates) {
     if (type === TradeOrderUpdateType.Finish) positions.delete(position.id);
-    else positions.set(position.id, position);
+    else positions.set(position.id, tradePositionFromTrade(position));
   }
   return positions;
 }

@@ -52,6 +52,7 @@ test.each([
   ['no place, and isn’t full', [1], 2, undefined],
   ['no place, and more than was asked for', [1, 2, 3], 2, undefined],
   ['no place, where no number was asked for', [1, 2], undefined, undefined],
+  ['null for no rows', { data: null }, 2, undefined],
 ])('the next page after one that tells %s', async (_, answer, limit, next) => {
   onHttpRequest.mockResolvedValueOnce(answer);
   const asked = { ...url, searchParams: { limit, offset: 4 } };

@@ -32,8 +32,10 @@ function countOf(value: unknown): number | undefined {
  * unless it holds just as many rows as that.
  */
 export function httpPageOf(answer: unknown, asked: HttpSearchParams = {}): Page | undefined {
-  const { data, pagination } = answerOpen(answer);
-  if (typeof data !== 'object' || data === null) return undefined;
+  const { data: rows, pagination } = answerOpen(answer);
+  // Some exchanges send null for a page without rows.
+  const data = rows === null ? [] : rows;
+  if (typeof data !== 'object') return undefined;
   const told = isRecord(pagination) ? pagination : {};
   const offset = countOf(told.offset ?? asked.offset) ?? 0;
   const limit = countOf(told.limit);

@@ -34,6 +34,12 @@ export function httpReadPage<Row>(...request: Parameters<typeof httpRead>): Prom
   return httpRead<Page<Row>>(context, path, searchParams, { isPage: true });
 }
 
+/** The same for a list. Some exchanges send null for one without entries. */
+export async function httpReadList<Row>(...request: Parameters<typeof httpRead>): Promise<Row[]> {
+  const [context, path, searchParams] = request;
+  return (await httpReadOrNull<Row[]>(context, path, searchParams)) ?? [];
+}
+
 /** The same for a list that comes whole: its records that have what is `needed`. */
 export async function httpReadRecords<Row extends object>(
   context: HttpReadContext,
@@ -41,7 +47,7 @@ export async function httpReadRecords<Row extends object>(
   needed: Needed<Row>,
   standIn?: StandIn<Row>,
 ): Promise<Row[]> {
-  return recordsWhole(await httpRead<Row[]>(context, path), needed, standIn);
+  return recordsWhole(await httpReadList<Row>(context, path), needed, standIn);
 }
 
 /** The same for what may not be there. */

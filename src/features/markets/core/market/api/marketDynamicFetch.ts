@@ -1,4 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { MarketDynamic, MarketDynamicMap } from '../marketDynamic';
 import { marketDynamicFreshUpdate } from './marketDynamicFreshQuery';
@@ -11,7 +11,7 @@ export async function marketDynamicFetch(
   searchParams?: { match: string },
 ): Promise<MarketDynamicMap> {
   const records = recordsWhole(
-    await httpRead<MarketDynamic[]>(context, '/v2/trade/markets/dynamic', searchParams),
+    await httpReadList<MarketDynamic>(context, '/v2/trade/markets/dynamic', searchParams),
     ['dynamic', 'market', 'price', 'volume'],
   );
   marketDynamicFreshUpdate(records);
