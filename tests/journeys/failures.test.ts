@@ -21,9 +21,13 @@ async function outage(page: Page, url: string) {
   return () => page.unroute(url);
 }
 
-async function homeHold(page: Page): Promise<void> {
+/** Until that shows a text: a busy browser may take a short press for a tap. */
+async function homeHold(page: Page, text: string): Promise<void> {
   await touchesWait(page);
-  await page.getByTestId('TabBarHome').click({ delay: 600, force: true });
+  await page.getByTestId('TabBarHome').hover({ force: true });
+  await page.mouse.down();
+  await page.getByText(text, { exact: true }).waitFor();
+  await page.mouse.up();
 }
 
 test('an address whose answer is lost is called unknown, and listed once', async () => {
@@ -94,14 +98,12 @@ test.each([
   async (_, { isAnswerLost, isReloaded }) => {
     const page = await signedIn('family@korvex.test', '/');
     await page.locator('#splash').waitFor({ state: 'hidden' });
-    await homeHold(page);
-    const savings = page.getByText('Savings', { exact: true });
-    await savings.waitFor();
+    await homeHold(page, 'Savings');
     const mend = await outage(page, '**/v2/settings');
     if (isAnswerLost) {
       await session.control('fault', { path: '/v2/sub-account/*', method: 'POST', isAnswerLost });
     }
-    await savings.click();
+    await page.getByText('Savings', { exact: true }).click();
 
     const cover = page.getByTestId('AccountSwitchCover');
     await cover.getByTestId('Retry').waitFor();
@@ -148,8 +150,7 @@ test('a long press on Home says that the accounts didn’t load', async () => {
   await page.locator('#splash').waitFor({ state: 'hidden' });
   await page.getByTestId('TabBarHome').waitFor();
   await page.context().setOffline(true);
-  await homeHold(page);
-  await page.getByText('Your accounts didn’t load').waitFor();
+  await homeHold(page, 'Your accounts didn’t load. Check your connection.');
 });
 
 test('one “Try again” brings all that failed', async () => {
