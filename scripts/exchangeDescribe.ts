@@ -12,7 +12,7 @@ import { socketsDescribe } from './describe/sockets';
 import { api, callsOf, checker, placeOf } from './describe/source';
 
 const DESCRIPTION = [
-  'Payloads come in `data`, or bare. What isn’t `required` may be missing, and is shown as unknown.',
+  'Payloads come in `data`, or bare. What isn’t `required` may be missing or null, and is shown as unknown; an empty list may be null, too.',
   'Amounts, prices and rates are texts in plain notation, and moments are seconds since 1970, unless their own description says otherwise.',
   'Each request’s description names the place in `src` that sends it.',
   'Services with a server of their own stand below the path that they have where all share one.',

@@ -16,6 +16,9 @@ import {
 /** What an expression stands for, or one field of it; without a node, nothing. */
 type Value = { node?: ast.Node; field?: string; otherwise?: ast.Node };
 
+/** What these are given names the parts of a path. */
+const PATH_MAKER = /^(fillPath|pathSegmentEncode)$/;
+
 /** Follows one request from where it is sent back to those who say what is asked for. */
 export class Trace {
   /** What the parameters on the way stand for. */
@@ -95,7 +98,7 @@ export class Trace {
       return this.fieldOf(next(node.expression), this.text(node.argumentExpression), depth) ?? node;
     }
     if (is.isCallExpression(node)) {
-      const maker = calleeOf(node)?.text === 'fillPath' ? undefined : next(node.expression);
+      const maker = PATH_MAKER.test(calleeOf(node)?.text ?? '') ? undefined : next(node.expression);
       const result = makerIs(maker) && bodyResult(maker);
       if (!result) return node;
       this.parametersFill(maker, node);
@@ -220,6 +223,7 @@ function namesIn({ elements }: ast.ObjectBindingPattern): string[] {
 function nameOf(node: ast.Node | undefined): string {
   if (!node) return '';
   if (is.isPropertyAccessExpression(node)) return node.name.text;
+  if (is.isConditionalExpression(node)) return nameOf(node.condition);
   return is.isIdentifier(node) ? node.text : 'value';
 }
 
