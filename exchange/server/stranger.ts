@@ -128,7 +128,7 @@ export class Stranger {
 const FIGURE = '"-?(?:0|[1-9]\\d*)(?:\\.\\d+)?"';
 const FIGURES = new RegExp(`"(\\w+)":${FIGURE}|\\[${FIGURE}(?:,${FIGURE})*\\]`, 'g');
 /** What is written in digits, but no amount. */
-const NO_AMOUNT = /id$|code|digits|last4|phone|version|zip/i;
+const NO_AMOUNT = /id$|code|digits|requisite|last4|phone|version|zip/i;
 
 /** Amounts as numbers, which many send in place of texts. */
 function amountsUnquote(json: string): string {

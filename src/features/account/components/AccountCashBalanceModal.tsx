@@ -123,7 +123,7 @@ function CurrentDecision({ onDone }: { onDone: () => void }) {
   const query = useQuery(accountCashBalanceContentVersionQuery(), { refetchOnMount: 'always' });
   const { data, isFetchedAfterMount, isSuccess, refetch } = query;
   const version = isFetchedAfterMount && isSuccess ? contentVersionNumber(data) : undefined;
-  if (version !== undefined) return <Decision key={version} onDone={onDone} version={version} />;
+  if (version != null) return <Decision key={version} onDone={onDone} version={version} />;
   return (
     <View style={styles.waiting}>
       {isFetchedAfterMount ? (

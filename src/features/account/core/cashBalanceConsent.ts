@@ -21,5 +21,5 @@ export function accountCashBalanceDecisionIsDue(
 ): boolean {
   if (!consent) return true;
   const version = contentVersionNumber(content);
-  return version !== undefined && version > consent.version;
+  return version != null && version > consent.version;
 }

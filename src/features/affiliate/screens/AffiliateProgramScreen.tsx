@@ -110,7 +110,7 @@ function Program() {
   const settings = useQuery(affiliateSettingsQuery());
   const hasProfile = settings.data?.hasProfile;
   const profile = useQuery(affiliateProfileQuery(), { enabled: hasProfile === true });
-  if (hasProfile === undefined) return <AffiliateScreenAbsent query={settings} />;
+  if (hasProfile == null) return <AffiliateScreenAbsent query={settings} />;
   if (!hasProfile) return <AffiliateLandingScreen />;
   // The first tour explains the profile: it must not begin without it.
   return profile.data || profile.isFetched ? <AffiliateTabsPager /> : <ScreenStateLoading />;

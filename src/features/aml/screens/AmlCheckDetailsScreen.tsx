@@ -30,7 +30,8 @@ import { AML_PENDING_POLL, amlCheckResult, amlCurrencyLabel } from '../core/amlC
 import { type AmlCheckRecord, amlCheckQuery } from '../core/api/amlChecks';
 
 function Details({ check }: { check: AmlCheckRecord }) {
-  const { address, createdAt, fee, riskScore, sources = [], ticker } = check;
+  const { address, createdAt, fee, riskScore, ticker } = check;
+  const sources = check.sources ?? [];
   const result = amlCheckResult(check);
   return (
     <>

@@ -122,9 +122,9 @@ function CreateForm() {
       whereToLook: t('autoInvest.whereToLook'),
       doneText: () => t('autoInvest.success.title'),
       leadsTo: ['AutoInvestSuccess', 'AutoInvestDetails'],
-      onDone: ({ externalId, status = AutoInvestPlanStatus.Active }) => {
+      onDone: ({ externalId, status }) => {
         // One that doesn't run tells why itself.
-        if (externalId && status !== AutoInvestPlanStatus.Active) {
+        if (externalId && status && status !== AutoInvestPlanStatus.Active) {
           return navigation.replace('AutoInvestDetails', { externalId });
         }
         navigation.replace('AutoInvestSuccess', { externalId });

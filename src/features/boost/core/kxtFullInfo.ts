@@ -17,7 +17,8 @@ type KxtPosition = {
 export type KxtFullInfo = ReturnType<typeof kxtFullInfoMake>;
 
 /** Everything that follows from the user's tokens; what isn't known counts as 0. */
-export function kxtFullInfoMake({ rate = 0, ...position }: KxtPosition) {
+export function kxtFullInfoMake(position: KxtPosition) {
+  const rate = position.rate ?? 0;
   const main = new Decimal(position.main ?? 0);
   const hold = new Decimal(position.hold ?? 0);
   const unhold = new Decimal(position.unhold ?? 0);

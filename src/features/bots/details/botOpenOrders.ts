@@ -5,15 +5,16 @@ import type { BotGridActiveOrder, BotGridOrders } from '../core/bot';
 type BotGridRow = { ask?: BotGridActiveOrder; bid?: BotGridActiveOrder };
 
 /** The two sides next to each other, as in an order book. */
-export function botGridRows({ ask = [], bid = [] }: BotGridOrders): BotGridRow[] {
-  return Array.from({ length: Math.max(ask.length, bid.length) }, (_, index) => ({
-    ask: ask[index],
-    bid: bid[index],
+export function botGridRows({ ask, bid }: BotGridOrders): BotGridRow[] {
+  const length = Math.max(ask?.length ?? 0, bid?.length ?? 0);
+  return Array.from({ length }, (_, index) => ({
+    ask: ask?.[index],
+    bid: bid?.[index],
   }));
 }
 
-function worthOf(orders: BotGridActiveOrder[] = []): Decimal {
-  return orders
+function worthOf(orders: BotGridActiveOrder[] | undefined): Decimal {
+  return (orders ?? [])
     .filter(({ type }) => type === BotGridActiveOrderType.Grid)
     .reduce((sum, { amount, price }) => sum.plus(new Decimal(amount).times(price)), new Decimal(0));
 }

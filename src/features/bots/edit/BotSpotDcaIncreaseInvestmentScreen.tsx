@@ -74,7 +74,7 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
     ADDITIONS.every((name) => estimate.request?.[name] === typed[name]);
   const investment = isAbout(values) ? estimate.answer?.investment : undefined;
   const names = parameters.maxSafetyOrders > 0 ? ADDITIONS : ADDITIONS.slice(0, 1);
-  const { filledSafetyOrders: filledCount = 0 } = bot;
+  const filledCount = bot.filledSafetyOrders ?? 0;
   const isAllFilled = filledCount > 0 && filledCount >= parameters.maxSafetyOrders;
   const unitOf = (name: string) => (name === 'amountMultiplier' ? 'x' : moneyTicker);
 

@@ -41,7 +41,7 @@ export function getBotSpotGridOrderTranslations() {
 }
 
 export function botSpotGridPreviewToOrders(
-  { ask = [], bid = [] }: BotGridOrders,
+  { ask, bid }: BotGridOrders,
   stockTicker: string,
   theme: Theme,
   labels: ReturnType<typeof getBotSpotGridOrderTranslations>,
@@ -58,7 +58,7 @@ export function botSpotGridPreviewToOrders(
         : { color: guardColors[type] ?? accentBlue, price, text: labels[type] ?? '' },
     );
   return linesMake(
-    [...side(ask, candleSell, labels.GridAsk), ...side(bid, candleBuy, labels.GridBid)],
+    [...side(ask ?? [], candleSell, labels.GridAsk), ...side(bid ?? [], candleBuy, labels.GridBid)],
     theme,
   );
 }
@@ -73,7 +73,7 @@ export function getBotSpotDcaOrderTranslations() {
 }
 
 export function botSpotDcaPreviewToOrders(
-  { ask = [], bid = [] }: { ask?: BotDcaActiveOrder[]; bid?: BotDcaActiveOrder[] },
+  { ask, bid }: { ask?: BotDcaActiveOrder[]; bid?: BotDcaActiveOrder[] },
   stockTicker: string,
   theme: Theme,
   labels: ReturnType<typeof getBotSpotDcaOrderTranslations>,
@@ -81,7 +81,7 @@ export function botSpotDcaPreviewToOrders(
   const { Initial, Safety, Sl, Tp } = BotDcaActiveOrderType;
   const { accentBlue, candleBuy, candleSell } = theme.color;
   const colors = { [Initial]: accentBlue, [Safety]: candleBuy, [Sl]: candleSell, [Tp]: candleBuy };
-  const lines = [...ask, ...bid].map(({ amount, price, type }) => ({
+  const lines = [...(ask ?? []), ...(bid ?? [])].map(({ amount, price, type }) => ({
     color: colors[type],
     price,
     text: labels[type] + (type === Initial || type === Safety ? `${amount} ${stockTicker}` : ''),

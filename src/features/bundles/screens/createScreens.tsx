@@ -92,10 +92,10 @@ function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
       whereToLook: t('autoInvest.whereToLook'),
       doneText: () => t('bundles.success.title'),
       leadsTo: ['BundlesSuccess', 'BundlesPlanDetail'],
-      onDone: ({ id: bundleId, status = BundleStatus.Active }) => {
+      onDone: ({ id: bundleId, status }) => {
         const from = 'BundlesCreateStep1';
         // One that doesn't run tells why itself.
-        if (bundleId && status !== BundleStatus.Active) {
+        if (bundleId && status && status !== BundleStatus.Active) {
           const to = 'BundlesPlanDetail';
           return navigationWithReset(navigation, { from, to, params: { bundleId } });
         }

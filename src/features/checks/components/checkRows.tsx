@@ -49,13 +49,13 @@ export function CheckStatus({
   style?: StyleProp<ViewStyle>;
 }) {
   const status = checkClaimIsUnderWay(check) ? CheckStatusCode.Submitted : check.status;
-  const color = status !== undefined && STATUS_COLORS[status];
+  const color = status != null && STATUS_COLORS[status];
   const backgroundColor = colorResolve(color || 'accentGrey', useTheme());
   return (
     <View style={[styles.status, style]}>
       <View style={[styles.dot, { backgroundColor }]} />
       <Text color="textHead" testID="CheckStatus">
-        {status === undefined
+        {status == null
           ? FORMAT_MISSING
           : t(`checks.status.${CheckStatusCode[status] ?? 'unknown'}`)}
       </Text>

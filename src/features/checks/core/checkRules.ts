@@ -60,6 +60,6 @@ export function createFeesString(
     amount && checkAmountFormat({ amount, ticker }),
     percent && formatPercent(percent, { prec: 8 }),
   ];
-  const isTold = amount !== undefined || percent !== undefined;
+  const isTold = amount != null || percent != null;
   return parts.filter(Boolean).join(' + ') || (isTold ? '0' : FORMAT_MISSING);
 }

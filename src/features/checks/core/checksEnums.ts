@@ -40,5 +40,5 @@ const ACTIVE: readonly number[] = [
 
 /** Also a check of which that isn't known: its funds may be had back. */
 export function isCheckActive(status: number | undefined): boolean {
-  return status === undefined || ACTIVE.includes(status);
+  return status == null || ACTIVE.includes(status);
 }

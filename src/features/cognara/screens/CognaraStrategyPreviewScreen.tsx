@@ -34,7 +34,7 @@ const CognaraStrategyPreviewPager = lazyPart(
 function useCognaraSessionCards(sessionId: number) {
   const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId }));
   const cardsByMessage = thread.data?.pages.flatMap(({ data }) =>
-    data.map(({ cards = [] }) => cards.filter((card) => !cognaraCardIsGroup(card))),
+    data.map(({ cards }) => (cards ?? []).filter((card) => !cognaraCardIsGroup(card))),
   );
   return { cardsByMessage, thread };
 }

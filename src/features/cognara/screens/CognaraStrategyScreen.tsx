@@ -148,7 +148,7 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
       </CognaraLine>
       {state === CognaraStrategyState.Active &&
         config?.features.reinvest &&
-        reinvestMode !== undefined && (
+        reinvestMode != null && (
           <CognaraReinvestSwitch
             loading={reinvest.isPending}
             onValueChange={reinvest.run}

@@ -45,7 +45,7 @@ export function cognaraWithdrawStateOf({
   if (state !== CognaraStrategyState.Active) return CognaraWithdrawState.Disabled;
   if (position) return CognaraWithdrawState.PositionOpen;
   // How much can leave may be known to the exchange alone.
-  return withdrawableAmount === undefined || cognaraFundsIsGain(withdrawableAmount)
+  return withdrawableAmount == null || cognaraFundsIsGain(withdrawableAmount)
     ? CognaraWithdrawState.Available
     : CognaraWithdrawState.Disabled;
 }

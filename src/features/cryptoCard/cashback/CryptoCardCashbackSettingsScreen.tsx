@@ -96,7 +96,7 @@ function SettingsForm({ accountId, categories, currency }: FormProps) {
       }),
     },
     onSubmit: ({ value: { chosen } }) => {
-      if (limit === undefined || chosen.length === limit) {
+      if (limit == null || chosen.length === limit) {
         return modalPresent(CryptoCardCashbackConfirmationModal, {
           accountId,
           selectedCategories: chosen,
@@ -159,7 +159,7 @@ function CryptoCardCashbackCategorySelect({
 }: SelectProps) {
   const toggle = (id: string) => {
     if (value.includes(id)) onValueChange(value.filter((each) => each !== id));
-    else if (limit === undefined || value.length < limit) onValueChange([...value, id]);
+    else if (limit == null || value.length < limit) onValueChange([...value, id]);
     else
       toastWarningShow(
         t('cryptoCard.cashbackSettings.v2.categorySelect.toast.limitReached', { value: limit }),
@@ -169,7 +169,7 @@ function CryptoCardCashbackCategorySelect({
     <>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginTop: SPACE.s }}>
         <Text variant="h4">{t('cryptoCard.cashback.category.title')}</Text>
-        {limit !== undefined && (
+        {limit != null && (
           <Text>
             {t('cryptoCard.cashbackSettings.v2.categorySelect.count', {
               chosen: value.length,

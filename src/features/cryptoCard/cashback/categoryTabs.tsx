@@ -182,7 +182,7 @@ function CryptoCardCashbackAllCategoriesTab() {
           withLink
         />
       ))}
-      {percent !== undefined && (
+      {percent != null && (
         <CryptoCardCashbackCategoryCell
           category={{
             cashbackCategoryId: 'other',
@@ -199,7 +199,7 @@ export function CryptoCardCashbackCategorySection() {
   const [tab, setTab] = useState<(typeof TABS)[number]>('active');
   const percent = useCryptoCardCashbackGlobalPercent();
   const active =
-    percent === undefined ? (
+    percent == null ? (
       <CryptoCardCashbackActiveCategoriesTab />
     ) : (
       <CryptoCardCashbackLiteModeCategory

@@ -41,7 +41,7 @@ export function useCryptoCardWaitListAccountSync(didJustAsk: boolean): void {
 
 export function useCryptoCardWaitListRetryKyc() {
   const { data: status, refetch } = useQuery(kycPoaStatusQuery());
-  const hideRetryKyc = status === undefined || status === KycPoaStatus.Submitted;
+  const hideRetryKyc = status == null || status === KycPoaStatus.Submitted;
   const retryKyc = async () => {
     if (hideRetryKyc) return;
     await kycSumSubPresent({

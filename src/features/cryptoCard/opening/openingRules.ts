@@ -71,7 +71,7 @@ export function cryptoCardKycIdentomatIsPassed(message: string): boolean {
 
 export function cryptoCardKycIdentomatIsUnavailable(message: string): boolean {
   const status = cryptoCardKycIdentomatUnavailableStatus(message);
-  return status !== undefined && status !== 'completed';
+  return status != null && status !== 'completed';
 }
 
 /** The code of a shared link, or the text itself. */

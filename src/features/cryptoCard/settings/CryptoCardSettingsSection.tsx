@@ -46,7 +46,7 @@ export function CryptoCardSettingsSection({ card, style }: SectionProps) {
   const pinChange = useAction(
     async () => {
       const amount = (fees.data ?? (await actionStep(fees.refetch())).data)?.changePinInquiry;
-      if (amount === undefined) {
+      if (amount == null) {
         toastErrorShow(t('cryptoCard.settings.feeFailed'));
         throw new ModalClosedError();
       }

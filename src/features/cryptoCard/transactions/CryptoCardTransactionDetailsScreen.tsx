@@ -150,13 +150,15 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
 
 function MoneyRows({ transaction }: OfTransaction) {
   const { maybeHide } = useBalanceHidden();
-  const { account, paidWith = [], refund } = transaction;
+  const { account, refund } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
   const fee = cryptoCardTransactionFee(transaction);
   if (cryptoCardTransactionIsCancelled(transaction))
     return <RowSimple text={amountText('0')} title={t('cryptoCard.transactionDetails.charged')} />;
 
-  const coins = paidWith.map(({ amount, asset }) => formatMoney(amount, asset, { prec: 8 }));
+  const coins = (transaction.paidWith ?? []).map(({ amount, asset }) =>
+    formatMoney(amount, asset, { prec: 8 }),
+  );
   return (
     <>
       {(fee || refund) && (
@@ -190,7 +192,7 @@ function MoneyRows({ transaction }: OfTransaction) {
           title={t('cryptoCard.transactionDetails.paidWith')}
         />
       )}
-      {transaction.cashback !== undefined && <CashbackRow transaction={transaction} />}
+      {transaction.cashback != null && <CashbackRow transaction={transaction} />}
     </>
   );
 }

@@ -158,7 +158,7 @@ function Destination({ network, owner }: DestinationProps) {
             title={t('fees.asset.fee')}
           />
         )}
-        {network.confirmations !== undefined && (
+        {network.confirmations != null && (
           <RowSimple
             text={t('funds.network.confirmations', { count: network.confirmations })}
             title={t('deposit.crypto.arrival')}

@@ -90,7 +90,7 @@ export function EarnAdvancedSettingsScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content}>
-        {plan?.periodicPayoutsAvailable !== undefined && (
+        {plan?.periodicPayoutsAvailable != null && (
           <EarnAdvancedSettingsCard
             Icon={CalendarClock}
             isNew

@@ -169,8 +169,9 @@ type FormProps = { currency: CurrencyMeta; deposit: HistoryDeposit; user: Enroll
 
 function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
   const navigation = useNavigation();
-  const { amount, id, network: code = '', ticker } = deposit;
+  const { amount, id, ticker } = deposit;
   const memoInfo = historyDepositMemoInfo(deposit, currency);
+  const code = deposit.network ?? '';
   const network = currency.networks?.[code];
 
   const form = useForm({

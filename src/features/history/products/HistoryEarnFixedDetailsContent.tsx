@@ -121,7 +121,10 @@ function Details({ investment }: OfInvestment) {
 }
 
 /** What has moved, the newest first, below what is still to be paid. */
-function Schedule({ investment: { operations = [], payouts = [], ticker } }: OfInvestment) {
+function Schedule({ investment }: OfInvestment) {
+  const { ticker } = investment;
+  const operations = investment.operations ?? [];
+  const payouts = investment.payouts ?? [];
   return (
     <>
       {payouts.length > 0 && (

@@ -189,7 +189,7 @@ function HomeBannerSectionSkeleton() {
 export function HomeBanners() {
   const { data, isLoading } = useQuery(homepageQuery());
   if (!data) return isLoading ? <HomeBannerSectionSkeleton /> : null;
-  const { products = [] } = data;
+  const products = data.products ?? [];
   return <HomeBannerSection key={products.length} products={products} />;
 }
 

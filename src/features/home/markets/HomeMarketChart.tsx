@@ -41,7 +41,7 @@ function Finger({ data, dot, onActivePriceChange, yOf }: FingerProps) {
   const half = dot.width / 2;
   return (
     <View ref={area} style={[Styles.absoluteFill, { right: half }]}>
-      {index !== undefined && price !== undefined && (
+      {index != null && price != null && (
         <View
           style={[styles.guide, { borderColor: color.border, left: `${(100 * index) / last}%` }]}
         >

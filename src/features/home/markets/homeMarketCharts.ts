@@ -44,8 +44,8 @@ type Answer = {
 const OWN_COUNT = 5;
 
 /** The curve ends on the live price. */
-export function homeMarketCurve({ dynamic, graph = [], price }: HomeMarket) {
-  const data = [...graph.slice(0, -1), price].map(Number).filter(Number.isFinite);
+export function homeMarketCurve({ dynamic, graph, price }: HomeMarket) {
+  const data = [...(graph ?? []).slice(0, -1), price].map(Number).filter(Number.isFinite);
   return { data, isFalling: Number(dynamic) < 0 };
 }
 

@@ -58,7 +58,7 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
   );
 }
 
-function KxCardRenameModal({ payload: { id, name = '' }, ...modal }: ModalProps<KxCardRecord>) {
+function KxCardRenameModal({ payload: { id, name }, ...modal }: ModalProps<KxCardRecord>) {
   return (
     <ModalRename
       {...modal}
@@ -66,7 +66,7 @@ function KxCardRenameModal({ payload: { id, name = '' }, ...modal }: ModalProps<
       inputTestID="KxCardNewName"
       label={t('kxcard.rename.label')}
       maxLength={KX_CARD_NAME_LENGTH_MAX}
-      name={name}
+      name={name ?? ''}
       onSubmit={(next) => mutationExecute(kxCardRenameMutation(), { id, name: next })}
       testID="KxCardRenameModal"
       title={t('kxcard.rename.title')}
@@ -77,8 +77,7 @@ function KxCardRenameModal({ payload: { id, name = '' }, ...modal }: ModalProps<
 /** A press on the card unlocks it while it is locked; its name renames it. */
 function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPosition: number }) {
   const styles = useStyles(sheet);
-  const { status = KX_CARD_ACTIVE } = card;
-  const isLocked = status !== KX_CARD_ACTIVE;
+  const isLocked = (card.status ?? KX_CARD_ACTIVE) !== KX_CARD_ACTIVE;
   const rename = () => modalPresent(KxCardRenameModal, card);
   return (
     <View style={styles.cell} testID={`KxCard/${itemPosition}`}>
@@ -145,7 +144,7 @@ export function CardsComponent() {
           {cards.map((card, position) => (
             <UserCardComponent card={card} itemPosition={position} key={card.id} />
           ))}
-          {plan && !(cards.length >= Number(plan.cardCount)) && <AddCardComponent />}
+          {plan && !(cards.length >= Number(plan.cardCount ?? undefined)) && <AddCardComponent />}
         </View>
       ) : isError ? (
         <LoadFailed onRetry={refetch} size="s" title={t('kxcard.main.myCards.failed')} />

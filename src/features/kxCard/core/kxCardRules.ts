@@ -28,7 +28,7 @@ export function kxCardNextPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardP
 export function kxCardAmountError(amount: string, maxAmount: string | undefined) {
   const value = convertDecimal(amount);
   if (!value?.gt(0)) return 'validation.required';
-  return maxAmount !== undefined && value.gt(maxAmount) ? 'validation.notEnoughBalance' : undefined;
+  return maxAmount != null && value.gt(maxAmount) ? 'validation.notEnoughBalance' : undefined;
 }
 
 export function sortDirectionNext(value: SortDirection | undefined): SortDirection | undefined {

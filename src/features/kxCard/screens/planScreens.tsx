@@ -87,7 +87,9 @@ function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
           <BadgeSimple Badge={BadgeSuccess} text={t('kxCard.plan.own')} />
         ) : (
           <Text color="textHead" font="InterMedium">
-            {t(Number(plan.price) === 0 ? 'kxCard.plan.free' : 'kxCard.plan.price', { price })}
+            {t(Number(plan.price ?? undefined) === 0 ? 'kxCard.plan.free' : 'kxCard.plan.price', {
+              price,
+            })}
           </Text>
         )}
       </View>

@@ -73,8 +73,8 @@ export function liteAssetOrderFromMarkets(
 ): string[] {
   // A volume is in the quote currency, and only the stable coin's can be compared.
   const volumeOf = ({ market, moneyTicker }: MarketMeta) => {
-    const { price = 1, volume = 0 } = lives[market] ?? {};
-    return moneyTicker === CURRENCY_STABLE ? Number(volume) : Number(volume) / Number(price);
+    const { price, volume } = lives[market] ?? {};
+    return Number(volume ?? 0) / (moneyTicker === CURRENCY_STABLE ? 1 : Number(price ?? 1));
   };
   return marketCacheGetValues(markets)
     .filter((market) => liteAssetFromMarket(market, lives[market.market], currencies))

@@ -85,7 +85,7 @@ function UserIcon({ user }: { user: ApiUser | null | undefined }) {
   if (user?.category === AccountUserCategory.B2B) {
     return <Icon color="accentBlue" color2="accentWhite" Icon={Building2} />;
   }
-  const isMain = user?.alias === null && (user.hasSubAccounts !== undefined || hasSubAccounts);
+  const isMain = user?.alias === null && (user.hasSubAccounts != null || hasSubAccounts);
   return !user || isMain ? (
     <AccountMainIcon size={24} />
   ) : (

@@ -74,12 +74,12 @@ function MiningPoolChartHashrateTooltip({
         <Text color="textHead" variant="body-xs">
           {dateFormatSeconds(time)}
         </Text>
-        {data.series.map(({ hashrates, miner = '' }, at) => (
+        {data.series.map(({ hashrates, miner }, at) => (
           <ChartTooltipCell
-            key={miner}
+            key={miner ?? ''}
             text={miningPoolHashrateText(hashrates[index]!)}
             textColor={miningPoolSeriesColor(at)}
-            title={miner}
+            title={miner ?? ''}
           />
         ))}
       </View>

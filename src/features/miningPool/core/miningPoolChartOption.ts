@@ -124,7 +124,7 @@ export function miningPoolChartOption(
       const color = miningPoolSeriesColor(index);
       const data = hashrates.map(plotted);
       const markLine = markOf(reference, color);
-      if (limit !== undefined) {
+      if (limit != null) {
         const alert = markOf(limit, 'accentOrange');
         const [[start, end]] = alert.data as [[object, { label: object }]];
         if (isCovered(reference, limit)) markLine.label = { show: false };

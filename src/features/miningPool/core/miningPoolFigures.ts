@@ -46,7 +46,7 @@ export function miningPoolHashrateParts(value: string): [number: string, unit: s
 }
 
 export function miningPoolHashrateText(value: string | undefined): string {
-  return value === undefined ? FORMAT_MISSING : miningPoolHashrateParts(value).join(' ');
+  return value == null ? FORMAT_MISSING : miningPoolHashrateParts(value).join(' ');
 }
 
 export function miningPoolRewardAmountRound(

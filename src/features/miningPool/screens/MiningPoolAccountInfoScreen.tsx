@@ -115,7 +115,7 @@ function WatcherLinks({ accountName }: { accountName: string }) {
   const navigation = useNavigation();
   const links = useQuery(miningPoolLinksQuery({ accountName }));
   const max = useQuery(miningPoolSettingsQuery()).data?.watcherLinksLimit;
-  const counts = links.data && max !== undefined && { count: links.data.length, max };
+  const counts = links.data && max != null && { count: links.data.length, max };
   const create = () => {
     if (!counts || counts.count < counts.max)
       return navigation.navigate('MiningPoolLinkCreate', { accountName });

@@ -112,7 +112,7 @@ function MiningPoolFeedbackModal({ onReject, onResolve }: ModalProps) {
 function MiningPoolDashboardPromoBanner({ account }: { account: MiningPoolAccount }) {
   const isDismissed = useStore(miningPoolStore, (state) => state.miningFeeBannerDismissed);
   const fee = useQuery(miningPoolSettingsQuery()).data?.fees?.[account.payoutScheme];
-  if (isDismissed || fee === undefined) return null;
+  if (isDismissed || fee == null) return null;
   return (
     <AlertSimple
       Alert={AlertAccent}

@@ -31,7 +31,8 @@ type AvatarProps = {
 
 /** A person as a coloured circle with the first letter of their name. */
 export function QuickTransferAvatarChart(props: AvatarProps) {
-  const { color, isBlocked = false, name = '', onPress, size = 32, style } = props;
+  const { color, isBlocked, onPress, size = 32, style } = props;
+  const name = props.name ?? '';
   const plain = useTheme().color.bgLayer3;
   const faded = color
     ? addOpacityToHex(color, BLOCKED_OPACITY)
@@ -64,7 +65,8 @@ type UserCellProps = Pick<AvatarProps, 'color' | 'style'> & {
 };
 
 export function QuickTransferUserCell(props: UserCellProps) {
-  const { color, nickname = '', onPress, style, testID, userId } = props;
+  const { color, onPress, style, testID, userId } = props;
+  const nickname = props.nickname ?? '';
   return (
     <Pressable
       accessibilityRole="button"

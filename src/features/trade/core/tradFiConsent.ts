@@ -34,7 +34,7 @@ export function tradeTradFiConsentQuery() {
     queryKey: queryKeyMake(tradeTradFiConsentQuery),
     queryFn: async (context) => {
       const answer = await httpReadOrNull<Partial<TradFiConsent>>(context, `${PATH}/last`);
-      return answer?.accepted === undefined ? null : (answer as TradFiConsent);
+      return answer?.accepted == null ? null : (answer as TradFiConsent);
     },
   });
 }

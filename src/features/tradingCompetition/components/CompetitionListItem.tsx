@@ -115,7 +115,8 @@ function CompetitionRow({ title, value }: { title: string; value: string }) {
 
 /** What there is to win, where, and when. */
 export function CompetitionFacts({ competition }: CompetitionProps) {
-  const { endAt, prizeCurrency: currency, prizes = [], startAt } = competition;
+  const { endAt, prizeCurrency: currency, startAt } = competition;
+  const prizes = competition.prizes ?? [];
   const fund = prizeFund(prizes);
   const prize = fund.isZero() ? prizes[0]?.prize : formatMoney(fund, currency);
   return (

@@ -20,13 +20,13 @@ type Payload = {
 };
 
 function imageFetch(orientation: ModalShareOrientation, { competition, standing }: Payload) {
-  const { endAt, name, prizeCurrency, prizes = [], slug, startAt, status } = competition;
+  const { endAt, name, prizeCurrency, prizes, slug, startAt, status } = competition;
   const isActive = status === TradingCompetitionStatus.Active;
   return canvasFetch(`tradingCompetition${isActive ? '' : 'Place'}`, {
     endAt,
     name,
     orientation,
-    prize: prizeFund(prizes).toFixed(),
+    prize: prizeFund(prizes ?? []).toFixed(),
     prizeCurrency,
     startAt,
     url: envServer().frontend + fillPath('/trading-competition/:slug', { slug }),

@@ -161,15 +161,8 @@ function WarningCompetition({ kind }: { kind: 'banned' | 'canceled' }) {
 function Competition({ competition }: CompetitionProps) {
   const styles = useStyles(sheet);
   const ticker = useCompetitionTicker(competition);
-  const {
-    minVolume,
-    prizeCurrency,
-    prizes = [],
-    status,
-    type,
-    userStanding,
-    userStatus,
-  } = competition;
+  const { minVolume, prizeCurrency, status, type, userStanding, userStatus } = competition;
+  const prizes = competition.prizes ?? [];
   const amount = formatMoney(minVolume, ticker);
   const layout = getTournamentType(type);
   const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined);

@@ -32,7 +32,7 @@ export function VessimAvatar({ size }: { size: number }) {
 }
 
 export function VessimVerifiedBadge(props: { isVerified?: boolean; size?: BadgeSize }) {
-  if (props.isVerified === undefined) return null;
+  if (props.isVerified == null) return null;
   return (
     <View>
       <BadgeSimple
@@ -74,7 +74,7 @@ function useVessimAmountText(amount: string | undefined) {
   return {
     text: vessimStatsFormatKxt(amount),
     // A row is as high before its amount has come as after.
-    subText: worth && (amount === undefined ? '\u00a0' : worth),
+    subText: worth && (amount == null ? '\u00a0' : worth),
   };
 }
 

@@ -100,7 +100,7 @@ export function VessimAddresses({
           </VessimCard>
         </View>
       )}
-      {(maxAddressCount === undefined || count < maxAddressCount) && (
+      {(maxAddressCount == null || count < maxAddressCount) && (
         <ButtonSimple
           Button={ButtonSecondary}
           disabled={changes.isPending}

@@ -75,9 +75,9 @@ const WAY = {
 
 /** The money of countries has no networks: it leaves by those of its providers that take it out. */
 function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[] | undefined): CurrencyMeta {
-  const { isFiat, networks, providers = {}, ticker } = currency;
+  const { isFiat, networks, ticker } = currency;
   if (!isFiat || networks) return currency;
-  const ways = Object.entries(providers)
+  const ways = Object.entries(currency.providers ?? {})
     .filter(([id, { name }]) => feesEntryFind(fees, ticker, id, name)?.isWithdrawal !== false)
     .map(([id, { name }]) => [id, { ...WAY, name }]);
   return { ...currency, networks: Object.fromEntries(ways) };

@@ -21,7 +21,7 @@ export function LeverageField() {
   return (
     <AccountField
       Icon={Gauge}
-      additionalText={leverage === undefined ? undefined : formatLeverage(leverage)}
+      additionalText={leverage == null ? undefined : formatLeverage(leverage)}
       disabled={!featureIsEnabled(margin) && !featureIsEnabled(futures)}
       onPress={accountHandleLeveragePress}
       testID="AccountLeverage"

@@ -21,7 +21,7 @@ export function accountCashBalanceConsentQuery() {
     queryFn: async (context) => {
       type Answer = AccountCashBalanceConsent | { accepted?: undefined };
       const consent = await httpReadOrNull<Answer>(context, `${CONSENT_PATH}/last`);
-      return consent?.accepted === undefined ? null : consent;
+      return consent?.accepted == null ? null : consent;
     },
   });
 }

@@ -43,7 +43,8 @@ function useWebhookProtected() {
 }
 
 function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
-  const { apiKey, events: saved, id, uri = '' } = webhook;
+  const { apiKey, events: saved, id } = webhook;
+  const uri = webhook.uri ?? '';
   const { demand, perform } = useWebhookProtected();
   /** What the user has switched, by the event's name. */
   const [chosen, setChosen] = useState<Record<string, boolean>>({});

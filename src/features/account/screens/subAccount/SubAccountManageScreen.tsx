@@ -27,7 +27,7 @@ function Controls() {
   const navigation = useNavigation();
   const info = useQuery(subAccountLimitInfoQuery()).data;
   const create = () => {
-    if (info?.limit !== undefined && Number(info.count) >= info.limit)
+    if (info?.limit != null && Number(info.count) >= info.limit)
       void modalPresent(SubAccountLimitModal, info);
     else navigation.navigate('SubAccountCreate');
   };

@@ -229,7 +229,7 @@ export function AffiliateDetails({
       <StatisticsCard params={params} />
       <ConversionCard params={params} />
       {campaignId !== undefined && <ConversionHistoryCard params={{ ...params, campaignId }} />}
-      {syncedAt !== undefined && (
+      {syncedAt != null && (
         <Text color="textHint" style={{ textAlign: 'center' }} variant="body-s">
           {t('affiliate.statistics.syncedAt', { time: dateFormatSeconds(syncedAt) })}
         </Text>

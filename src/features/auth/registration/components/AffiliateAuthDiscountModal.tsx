@@ -51,7 +51,7 @@ export function AffiliateAuthDiscountModal({
           </View>
         )}
         <Modal.Title>{t('affiliate.referralSignUp.title', { name })}</Modal.Title>
-        {feeDiscount !== undefined && (
+        {feeDiscount != null && (
           <Modal.Text style={{ marginBottom: SPACE.s }}>
             {hasDiscount ? terms : t('affiliate.referralSignUp.textNoDiscount')}
           </Modal.Text>

@@ -32,7 +32,7 @@ const MARKS: Record<number, { Icon: IconDrawing; color: Color }> = {
 };
 
 function RaiseIconByStatus({ status }: { status?: BenefitStatus }) {
-  if (status === undefined || !MARKS[status]) return null;
+  if (status == null || !MARKS[status]) return null;
   return <Icon {...MARKS[status]} size={16} testID={`BenefitStatus-${BenefitStatus[status]}`} />;
 }
 

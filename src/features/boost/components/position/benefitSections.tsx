@@ -71,7 +71,7 @@ type HoldingBenefitProps = {
 };
 
 function HoldingBenefitComponent({ amount, canParticipate, id, ...row }: HoldingBenefitProps) {
-  const need = amount === undefined ? 'needsHold' : 'needsAmount';
+  const need = amount == null ? 'needsHold' : 'needsAmount';
   return (
     <Row.Container>
       <Row {...row}>

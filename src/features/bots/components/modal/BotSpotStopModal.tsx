@@ -51,11 +51,11 @@ export function BotSpotStopModal({
       profitAndLoss: bot.totalProfit,
       runningTime: autoInvestGetTimestampDiff(bot.createdAt, t),
     };
-    const { status = BotStatus.Stopped } = await botCaptureOutcome(
+    const { status } = await botCaptureOutcome(
       mutationExecute(botStopMutation(), { id, type, withdrawMode }),
       (error) => botCaptureStopConfirm({ ...event, error }),
     );
-    if (status === BotStatus.Stopped) toastSuccessShow(t('bots.stop.done'));
+    if (!status || status === BotStatus.Stopped) toastSuccessShow(t('bots.stop.done'));
     else toastInfoShow(t('bots.stop.begun'));
     onResolve();
   };

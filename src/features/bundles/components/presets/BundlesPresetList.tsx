@@ -53,7 +53,7 @@ function BundlesPresetCellChart({ height, points }: { height: number; points: nu
 function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const { performance = [] } = preset;
+  const performance = preset.performance ?? [];
   const change = bundlesCurveChange(performance);
   const open = () => {
     bundlesCaptureLandingPlanSelect({ presetId: preset.id });

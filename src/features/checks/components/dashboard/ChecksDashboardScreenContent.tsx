@@ -68,7 +68,7 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
   });
   // An exchange may send the others as well.
   const isShown = ({ status }: CheckDetails) =>
-    status === undefined || isCheckActive(status) === (tab === ChecksDashboardTabType.Active);
+    status == null || isCheckActive(status) === (tab === ChecksDashboardTabType.Active);
   const checks = list.data?.filter(isShown);
 
   const close = () => onActiveCheckChange(null);

@@ -104,8 +104,8 @@ export const CognaraChatMessage = memo(function CognaraChatMessage({
   ...cardsProps
 }: CognaraChatMessageProps) {
   const styles = useStyles(sheet);
-  const { cards: all = [], content, rateable, role } = message;
-  const cards = all.filter((card) => !cognaraCardIsGroup(card));
+  const { content, rateable, role } = message;
+  const cards = (message.cards ?? []).filter((card) => !cognaraCardIsGroup(card));
   const hasText = content.trim() !== '';
   const isRateable = rateable && !cardsProps.isReadOnly && sessionId !== undefined;
   return (

@@ -58,7 +58,7 @@ function useLivePrice(market: string | undefined) {
 
 function CognaraWaitingPrice({ asset, market }: { asset: string; market: string | undefined }) {
   const price = useLivePrice(market);
-  if (price === undefined) return null;
+  if (price == null) return null;
   return (
     <BaseTrans
       color="textHint"

@@ -124,8 +124,8 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
         }
         throw error;
       });
-      const { amount = '', currency } = result.converted;
-      report(amount, currency, result.autoConvert?.enabled);
+      const { amount, currency } = result.converted;
+      report(amount ?? '', currency, result.autoConvert?.enabled);
       if (result.autoConvertEnableFailed) toastWarningShow(t('convertDust.toast.weeklyFailed'));
       else if (isWeekly) toastSuccessShow(t('convertDust.toast.weeklyEnabled'));
       return result;

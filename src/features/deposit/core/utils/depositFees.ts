@@ -33,7 +33,7 @@ export function depositAmountToSend(
 
 /** A fee of nothing is told, too. */
 export function depositFeeIsTold({ fixedFee, flexPercent }: DepositProvider): boolean {
-  return fixedFee !== undefined || flexPercent !== undefined;
+  return fixedFee != null || flexPercent != null;
 }
 
 /** What reaches the balance of a charged amount, and the fee; unknown while no fee is told. */

@@ -78,7 +78,7 @@ type PeriodicPayload = {
 
 export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<PeriodicPayload>) {
   const { amount, amountReturned, feeAmount, feeReason, ticker, ...payouts } = payload.preview;
-  const hasPayouts = payouts.payoutsCount !== undefined;
+  const hasPayouts = payouts.payoutsCount != null;
   return (
     <EarnCloseSheet
       {...answers}

@@ -29,7 +29,7 @@ export function AutoSavingsToggle(props: AutoSavingsToggleProps) {
   return (
     <Row.Container style={style}>
       <Row
-        accessible={value === undefined}
+        accessible={value == null}
         disabled={isLoading}
         onPress={() => onValueChange(!value)}
         style={{ minHeight: SPACE.xxxl }}
@@ -48,7 +48,7 @@ export function AutoSavingsToggle(props: AutoSavingsToggleProps) {
         <Row.Item position="end">
           {isLoading ? (
             <Loader size={24} />
-          ) : value === undefined ? (
+          ) : value == null ? (
             <Row.Text>{FORMAT_MISSING}</Row.Text>
           ) : (
             <Toggle

@@ -32,7 +32,7 @@ function Payments({ ticker }: { ticker: string }) {
           <Row key={date}>
             <Row.TextBlock
               subTitle={
-                isReinvested === undefined
+                isReinvested == null
                   ? undefined
                   : t(isReinvested ? 'earn.flex.payments.toPlan' : 'earn.flex.payments.toMain')
               }

@@ -87,7 +87,7 @@ async function planOpen({
       duration: null,
       error,
       id: investmentId,
-      periodicPayouts: periodic !== undefined,
+      periodicPayouts: periodic != null,
       planId: id,
       reward: { defaultTicker: reward.defaultTicker, ticker: rewardTicker },
       specialOffer: false,
@@ -164,7 +164,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   return (
     <EarnOpenPage
       isPending={open.isPending}
-      isReady={!problem && profit !== undefined && (!isPeriodic || profit.periodic !== undefined)}
+      isReady={!problem && profit != null && (!isPeriodic || profit.periodic != null)}
       onSubmit={submit}
       submitText={t(plan ? 'earn.open.submit' : 'earn.open.pickFirst')}
     >

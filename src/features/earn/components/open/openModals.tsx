@@ -52,7 +52,7 @@ export function EarnFixedOpenedRows(plan: EarnFixedOpened) {
       <RowSimple text={earnPeriodFormat(period)} title={t('earn.v2.activePlan.term')} />
       <EarnBandedAprRow bands={allocatedBands} text={apr} ticker={ticker} />
       <EarnFixedWillEarnRow earn={earn} ticker={ticker} />
-      {payoutsCount !== undefined && (
+      {payoutsCount != null && (
         <RowSimple
           text={formatNumber(payoutsCount)}
           title={t('earn.periodic.terms.payoutsCount')}

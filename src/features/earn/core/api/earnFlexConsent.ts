@@ -15,7 +15,7 @@ export function earnFlexConsentQuery() {
     queryKey: queryKeyMake(earnFlexConsentQuery),
     queryFn: async (context) => {
       const consent = await httpReadOrNull<Partial<EarnFlexConsent>>(context, `${PATH}/last`);
-      return consent?.accepted === undefined ? null : (consent as EarnFlexConsent);
+      return consent?.accepted == null ? null : (consent as EarnFlexConsent);
     },
   });
 }

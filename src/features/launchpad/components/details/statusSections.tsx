@@ -50,7 +50,7 @@ export function LaunchpadBanSection({ slug, style }: SectionProps) {
 function useNextStep(project: LaunchpadProject): number | undefined {
   const now = useExchangeTime({ anchor: project.votingEndAt * 1000 }) / 1000;
   const date = launchpadNextDate(project, now);
-  const isDue = date !== undefined && date <= now;
+  const isDue = date != null && date <= now;
   const step = `${project.status}/${date}`;
   const known = useRef(step);
   useEffect(() => {
@@ -65,7 +65,7 @@ function useNextStep(project: LaunchpadProject): number | undefined {
 
 function Timer({ project, style }: { project: LaunchpadProject; style: SectionProps['style'] }) {
   const date = useNextStep(project);
-  if (date === undefined) return null;
+  if (date == null) return null;
   const isUpcoming = launchpadIsUpcoming(project);
   const step = isUpcoming ? 'start' : project.status === Active ? 'end' : 'release';
   return (

@@ -64,8 +64,8 @@ export function marketListSorted(
     return { market, value: figures && sortValue(key, market, figures, rates) };
   });
   entries.sort((first, second) => {
-    if (first.value === undefined || second.value === undefined) {
-      return Number(first.value === undefined) - Number(second.value === undefined);
+    if (first.value == null || second.value == null) {
+      return Number(first.value == null) - Number(second.value == null);
     }
     const difference =
       key === MarketListSortKey.Name

@@ -45,7 +45,7 @@ export function TradePositionCellBadges({
   return (
     <View style={[styles.row, style]} testID={`Chip/${position.id}`}>
       <PositionSideBadge side={tradePositionSideGet(position.amount)} size={size} />
-      {leverage !== undefined && (
+      {leverage != null && (
         <BadgeSimple Badge={BadgeLeverage} size={size} text={formatLeverage(leverage)} />
       )}
       <BadgeSimple

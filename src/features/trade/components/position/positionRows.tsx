@@ -57,7 +57,7 @@ function MarketRow({ children, leverage, market, style }: MarketRowProps) {
   return (
     <View style={[styles.market, style]}>
       <MarketPairName color="textHead" market={market} variant="body-l" />
-      {leverage !== undefined && (
+      {leverage != null && (
         <BadgeSimple Badge={BadgeLeverage} size="s" text={formatLeverage(leverage)} />
       )}
       {children}

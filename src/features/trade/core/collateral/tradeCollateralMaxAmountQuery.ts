@@ -40,7 +40,8 @@ export function tradeCollateralMaxAmountQuery(
             '/v2/trade/margin/max-amount',
             params,
           );
-          return Number(amount);
+          // Unknown, where null would count as 0.
+          return Number(amount ?? undefined);
         },
       }),
     enabled: ({ isLoggedIn }) => isLoggedIn && tradeCollateralMaxAmountCanFetch(params),

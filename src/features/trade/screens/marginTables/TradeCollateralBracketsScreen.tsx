@@ -58,7 +58,7 @@ export function TradeCollateralBracketsScreen() {
         right={<TradeCollateralBracketsInfoButton />}
         title={t('trade.collateralBrackets.title')}
       />
-      {leverage === undefined ? (
+      {leverage == null ? (
         <ScreenStateLoading />
       ) : (
         <Screen.Content contentContainerStyle={styles.content} withRefresh>

@@ -6,7 +6,8 @@ function valuesComplete(schema: object, values: unknown): unknown {
   if (!shape || !isRecord(values)) return values;
   const known = Object.entries(shape).map(([key, field]) => [
     key,
-    valuesComplete(field, values[key]),
+    // A record may have null for what it doesn't know.
+    valuesComplete(field, values[key] ?? undefined),
   ]);
   return { ...values, ...Object.fromEntries(known) };
 }

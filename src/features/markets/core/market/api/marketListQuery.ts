@@ -31,7 +31,7 @@ export function marketListQuery() {
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
-        const tellsMargin = answer.data.some(({ isMargin }) => isMargin !== undefined);
+        const tellsMargin = answer.data.some(({ isMargin }) => isMargin != null);
         const markets = recordsWhole(answer.data, NEEDED, ({ market }) => ({
           isFutures: marketNameIsFutures(market),
           isMargin: !tellsMargin && !marketNameIsFutures(market),
