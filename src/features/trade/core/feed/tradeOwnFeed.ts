@@ -63,6 +63,8 @@ export async function tradeOwnFeed<Data, Update>(
     if (!feed.canAsk) return begun;
     const patience = sleep(tradeOwnLine.isSilent ? 0 : STREAM_TIME).then(() => true);
     const isLate = await Promise.race([begun.then(noop, noop), patience]);
+    // Whoever has left meanwhile asks for nothing.
+    if (stopping.signal.aborted) return begun;
     if (isLate) begun.then(gapClose, noop);
   };
 
