@@ -17,6 +17,8 @@ export type Step = {
   before?: (walker: Walker) => Promise<unknown>;
   /** The fields that are then filled in. */
   type?: Record<string, string>;
+  /** What follows the press, such as time until the money comes. */
+  after?: (walker: Walker) => Promise<unknown>;
 };
 
 /** A way on which money or rights move. */

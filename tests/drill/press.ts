@@ -203,6 +203,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   await page.unroute('**/*');
   line.mend();
 
+  await step.after?.(walker);
   const after = balancesRead(walker);
   const moved = new Map(
     [...after]

@@ -142,7 +142,10 @@ export const roads: Roads = {
       },
       'CognaraStrategyMenu',
       'CognaraStrategyMenu/stop',
-      'CognaraStopConfirm',
+      {
+        press: 'CognaraStopConfirm',
+        after: ({ session }) => session.control('clock', { advance: 10_000 }),
+      },
     ],
   },
 };

@@ -52,14 +52,13 @@ export function AmountRow({ isLeast, isMaskable, label, ticker, value }: AmountR
   const styles = useStyles(sheet);
   const mask = useBalanceMask({ isMaskable });
   const worth = useFormatEquivalent().equivalentText(value, ticker);
-  const sign = isLeast ? '≥ ' : '';
   return (
     <Row.Container style={styles.amount}>
       <Text>{label ?? t('borrow.details.amount')}</Text>
       <Text adjustsFontSizeToFit style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
-        {mask(sign + formatMoney(value, ticker))}
+        {mask((isLeast ? '≥ ' : '') + formatMoney(value, ticker))}
       </Text>
-      {worth && <Text>{mask(sign + worth)}</Text>}
+      {worth && <Text>{mask(worth)}</Text>}
     </Row.Container>
   );
 }
