@@ -117,8 +117,7 @@ function useBorrowTake() {
       borrowCaptureConfirmationConfirmSuccess(ticker);
       if (fromTransfer) {
         setTimeout(() => toastSuccessShow(t('transfer.successful.toast.message')), TOAST_DELAY);
-      } else if (!navigation.isFocused()) {
-        // Who has left isn't taken to the list, where the loan would be seen.
+      } else {
         toastSuccessShow(
           t('borrow.confirm.done', { amount: balanceHide(formatMoney(amount, ticker)) }),
         );

@@ -8,6 +8,7 @@ import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -108,6 +109,8 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
       noop,
     );
     if (!known || !isInFront()) return;
+    // The screen that says so is left.
+    toastSuccessShow(t('quickTransfer.result.cancelled.text'));
     navigation.popTo('QuickTransferForm', {
       analytics: quickTransferAnalyticsMake('chat'),
       color: known.color,

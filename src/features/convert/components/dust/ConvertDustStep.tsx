@@ -35,7 +35,6 @@ import { Decimal } from '#/shared/other/decimal';
 import {
   type ConvertDustBalance,
   type ConvertDustOverview,
-  type ConvertDustResult,
   convertDustAutoConvertDisableMutation,
   convertDustConfirmMutation,
   convertDustEstimateQuery,
@@ -48,19 +47,12 @@ import {
 import { ConvertSuccessAmount } from '../form/convertFigures';
 import { ConvertDustReceiptCard, ConvertDustWeeklyToggleCard } from './dustCards';
 
-function ConvertDustOneTimeSuccessModal({
-  onResolve,
-  payload: { result },
-}: ModalProps<{ result: ConvertDustResult }>) {
-  const { amount, currency } = result.converted;
+function ConvertDustOneTimeSuccessModal({ onResolve, payload }: ModalProps<{ received: string }>) {
   return (
     <Modal onClose={onResolve} testID="ConvertDustOneTimeSuccessModal">
       <Modal.Content>
         <ResultSimple Result={ResultSuccess} title={t('convertDust.success.title')} />
-        <ConvertSuccessAmount
-          amount={formatMoney(amount, currency)}
-          label={t('convertDust.success.label')}
-        />
+        <ConvertSuccessAmount amount={payload.received} label={t('convertDust.success.label')} />
       </Modal.Content>
       <Modal.ButtonContainer>
         <Modal.ButtonClose Button={ButtonPrimary} title={t('convertDust.success.done')} />
@@ -132,9 +124,13 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
     },
     {
       whereToLook: t('convertDust.whereToLook'),
-      onDone: (result) => {
+      onDone: ({ converted: { amount, currency } }) => {
         onResolve();
-        if (!isWeekly) void modalPresent(ConvertDustOneTimeSuccessModal, { result });
+        if (isWeekly) return;
+        const received = amount
+          ? formatMoney(amount, currency)
+          : formatAbout(formatMoney(estimate.data?.amount, currency));
+        void modalPresent(ConvertDustOneTimeSuccessModal, { received });
       },
     },
   );
