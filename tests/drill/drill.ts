@@ -43,12 +43,17 @@ export async function roadDrill(
     const walker = await walkerStart(session, road, way);
     let index = from;
     let place = name;
+    const pictureTake = () => {
+      const file = `${name} ${index + 1} ${JSON.stringify(way)}`.replace(/\W+/g, '-');
+      return walker.page.screenshot({ path: `${PICTURES}/${file}.png` }).catch(() => {});
+    };
     try {
       for (const step of steps.slice(0, from)) await press(walker, step, ONCE);
       for (; index < steps.length; index += 1) {
         const step = steps[index]!;
         place = `${name}, "${step.press}"`;
         const outcome = await press(walker, step, way);
+        await pictureTake();
         if (way === ONCE) {
           expected.push(outcome);
           for (const request of outcome.refused) faultTell(`${place}: ${request} is refused`);
@@ -67,6 +72,7 @@ export async function roadDrill(
       }
       return index;
     } catch (error) {
+      await pictureTake();
       // An earlier second tap may have changed what is here.
       const isChanged = index > from && way !== ONCE;
       const [reason] = (error as Error).message.split('\n');
@@ -76,8 +82,6 @@ export async function roadDrill(
       else if (!isChanged || way.isBare) faultTell(end);
       return isChanged ? index : steps.length;
     } finally {
-      const file = `${name} ${index + 1} ${JSON.stringify(way)}`.replace(/\W+/g, '-');
-      await walker.page.screenshot({ path: `${PICTURES}/${file}.png` }).catch(() => {});
       await walker.page.context().close();
     }
   }

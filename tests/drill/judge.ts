@@ -70,8 +70,10 @@ function isToldAlike(once: Outcome, told: string[]): boolean {
   return once.told.some((text) => told.includes(text));
 }
 
-export function isSame(once: Outcome, { open, sent }: Outcome): boolean {
-  return isDeepStrictEqual([once.open, once.sent], [open, sent]);
+/** Whether a press ended where it should. A failure may leave everything open, too. */
+export function isSame(once: Outcome, { open, sent, told }: Outcome): boolean {
+  const isFailed = told.some((text) => HARMLESS.test(text));
+  return !isFailed && isDeepStrictEqual([once.open, once.sent], [open, sent]);
 }
 
 function lostFault(once: Outcome, outcome: Outcome): string | undefined {

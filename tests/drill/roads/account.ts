@@ -1,8 +1,56 @@
+import { TOTP } from 'otpauth';
 import { addressMake } from '../../../exchange/engine/money/networkTable';
 import { Pool } from '../../../exchange/features/miningPool/Pool';
+import { authenticatorAdd } from '../../journeys/authenticatorAdd';
 import { codes, pressed, type Roads } from '../Road';
 
 export const roads: Roads = {
+  'sign-in': {
+    start: async ({ page }) => {
+      await page.context().clearCookies();
+      return '/auth/login';
+    },
+    steps: [
+      {
+        before: async ({ email, page }) => {
+          await page.getByTestId('LoginEmail').fill(email);
+          await page.getByTestId('LoginPassword').fill('Demo-2468');
+        },
+        press: 'LoginSubmit',
+      },
+    ],
+  },
+  'authenticator app': {
+    start: '/settings/2fa',
+    steps: [
+      { before: pressed('TwoFaTotp'), press: 'TotpStart' },
+      {
+        before: async ({ page, session }) => {
+          const secret = (await page.getByTestId('TotpSecret').innerText()).replaceAll(' ', '');
+          const timestamp = session.exchange.exchange.clock.now();
+          const field = page.getByTestId('TotpEnableForm').getByRole('textbox');
+          await field.fill(new TOTP({ secret }).generate({ timestamp }));
+        },
+        press: 'TotpEnableForm Submit',
+      },
+      'TotpEnableSuccessModal ModalClose',
+      'TotpDisableButton',
+      { before: codes, press: 'TotpModal Submit' },
+    ],
+  },
+  passkey: {
+    start: async ({ page }) => {
+      await authenticatorAdd(page);
+      return '/settings/2fa';
+    },
+    steps: [
+      { before: pressed('TwoFaPasskeys'), press: 'PasskeyCreate' },
+      {
+        before: ({ page }) => page.getByTestId('PasskeyItem').getByRole('button').first().click(),
+        press: 'PasskeyDelete',
+      },
+    ],
+  },
   'API key': {
     start: '/',
     hasTotp: true,

@@ -99,6 +99,9 @@ export const roads: Roads = {
       'GoToKxCard',
       'KxCardUpgrade',
       'Upgrade',
+      'KxCardConfirmUpdate Submit',
+      { before: codes, press: 'TotpModal Submit' },
+      'GoToKxCard',
     ],
   },
 };

@@ -13,6 +13,27 @@ export const roads: Roads = {
       { type: { 'Earn/withdrawal/amount': '100' }, press: 'EarnFlexWithdrawal Submit' },
     ],
   },
+  'flexible plan': {
+    start: async ({ page }) => {
+      await page.request.post('/v2/smart/flex-plans/investments/USDT/invest', {
+        data: { amount: '300' },
+      });
+      return '/balance/earn';
+    },
+    balances: { main: { USDT: '5000' } },
+    steps: [
+      {
+        before: ({ page }) =>
+          page.getByTestId('TabPage-earn').getByText('USDT', { exact: true }).click(),
+        press: 'Earn/details/add',
+      },
+      { type: { 'Lending/open/flex/amount': '200' }, press: 'TabPage-flex Submit' },
+      'EarnOpenFlexPlanModal Confirm',
+      'Earn/success/done',
+      'Earn/details/close',
+      'EarnFlexClosePlan*Modal Confirm',
+    ],
+  },
   'fixed earning': {
     start: '/earn/crypto-lending/create/fixed/USDT',
     balances: { main: { USDT: '5000' } },

@@ -69,6 +69,8 @@ export const roads: Roads = {
         press: 'Trade/Form/submit/buy',
       },
       'TradeFormConfirm',
+      { before: tourLeave, press: 'Cancel' },
+      'TradeOrderCancelConfirm',
     ],
   },
   'order that waits for a price': {
