@@ -1,6 +1,7 @@
 import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
 import { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import { Side } from '#/features/trade/core/Side';
+import type { Account } from '../engine/accounts';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
@@ -105,16 +106,21 @@ export function collateralRoutes({ get, post }: Routes, { markets, trading }: Ex
 
 /** What open positions are worth, and how near they are to their end, as it changes. */
 export function positionRoutes(
-  _routes: unknown,
+  { get }: Routes,
   { clock, markets, trading }: Exchange,
   { read, stream }: Topics,
 ) {
   const { collateral } = trading;
 
-  read('position.query', ({ account }) => {
-    const records = collateral.list(account).map((each) => positionRecord(each, trading));
+  const recordsOf = ({ account }: { account: Account }) =>
+    collateral.list(account).map((each) => positionRecord(each, trading));
+
+  read('position.query', (call) => {
+    const records = recordsOf(call);
     return { records, total: records.length };
   });
+  // For phones whose sockets are blocked.
+  get('/v2/trade/margin/positions', recordsOf);
 
   stream('position', ({ account, push }) => {
     const types = { open: 1, change: 2, close: 3 };

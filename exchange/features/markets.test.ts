@@ -196,6 +196,8 @@ test('a position opened over HTTP shows in the list, the margin and its guards',
   await ask('server.auth', (await me.get('/v2/ws-token')).token, 'rn');
   const [position] = (await ask('position.query')).result.records;
   expect(position).toMatchObject({ market, amount, position_side: 'one_way' });
+  const listed = await me.get('/v2/trade/margin/positions');
+  expect(listed).toMatchObject({ 0: { id: position!.id, amount } });
   const pairs = (await ask('conditional_order.query', '', 0, 100)).result.records;
   expect(pairs).toMatchObject([
     { type: 'oco', stop_loss: { id: position!.tpsl?.sl_id }, take_profit: { tpsl: 'tp' } },

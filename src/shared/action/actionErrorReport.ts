@@ -18,8 +18,8 @@ export type OutcomeUnknownWords = {
   /** A whole sentence: "Check your withdrawal history before you try again." */
   whereToLook?: string;
   /**
-   * That leads to open orders or positions, of which only a socket tells: while it is silent, what
-   * can be read is named instead.
+   * That leads to open orders, of which only a socket tells: while it is silent, what can be read is
+   * named instead.
    */
   isLive?: boolean;
   /** In place of "We don’t know if this went through". */

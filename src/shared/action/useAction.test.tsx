@@ -154,5 +154,5 @@ test('advice that leads to live lists names what can be read once their socket i
   });
   const { result } = renderHook(() => useAction(work, { ...action, isLive: true }), { wrapper });
   await act(() => result.current.run());
-  expect(toasts()).toEqual([expect.stringContaining('Check the history')]);
+  expect(toasts()).toEqual([expect.stringContaining('what your balance has in orders')]);
 });

@@ -31,6 +31,11 @@ function spotStart(path = '/trade/BTC_USDT') {
   };
 }
 
+const positionOpen = afterOrder('/trade/LTC_PERP?tab=positions', 'futures/market', {
+  market: 'LTC_PERP',
+  amount: '10',
+});
+
 export const roads: Roads = {
   'limit order': {
     start: spotStart(),
@@ -152,22 +157,28 @@ export const roads: Roads = {
       'TradeFormConfirm',
     ],
   },
-  position: {
-    start: afterOrder('/trade/LTC_PERP?tab=positions', 'futures/market', {
-      market: 'LTC_PERP',
-      amount: '10',
-    }),
+  'guards of a position': {
+    start: positionOpen,
     balances: { margin: { USDT: '1000' } },
     steps: [
       { before: tourLeave, press: 'PositionTpsl' },
       { type: { 'Tpsl/tp': '150', 'Tpsl/sl': '80' }, press: 'TradePositionTpsl Submit' },
-      'ClosePositionLimit',
+    ],
+  },
+  'position closed at a price': {
+    start: positionOpen,
+    balances: { margin: { USDT: '1000' } },
+    steps: [
+      { before: tourLeave, press: 'ClosePositionLimit' },
       {
         type: { 'LimitClose/price': '120', 'LimitClose/amount': '5' },
         press: 'TradePositionCloseLimit Submit',
       },
-      'ClosePosition',
-      'ClosePositionConfirm',
     ],
+  },
+  position: {
+    start: positionOpen,
+    balances: { margin: { USDT: '1000' } },
+    steps: [{ before: tourLeave, press: 'ClosePosition' }, 'ClosePositionConfirm'],
   },
 };

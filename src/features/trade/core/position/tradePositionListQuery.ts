@@ -1,4 +1,5 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { type HttpReadContext, httpReadRecords } from '#/shared/api/core/http/httpRead';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -22,12 +23,24 @@ export type TradePositionList = ReadonlyMap<TradePosition['id'], TradePosition>;
 
 const tradePositionsSub = new TradeOwnSubscription<TradePositionUpdate>('position');
 
+function positionsById(records: TradePositionSocket[]): TradePositionList {
+  return new Map(records.map((position) => [position.id, tradePositionFromTrade(position)]));
+}
+
 async function positionsFetch(scope: ApiScope): Promise<TradePositionList> {
   const { records } = await socketTradeExecute<{ records: TradePositionSocket[] }>(
     { method: 'position.query', params: [], authRequired: true },
     { scope },
   );
-  return new Map(records.map((position) => [position.id, tradePositionFromTrade(position)]));
+  return positionsById(records);
+}
+
+/** Where no socket tells of them: whoever can't see a position can't close it either. */
+async function positionsRead(context: HttpReadContext): Promise<TradePositionList> {
+  const path = '/v2/trade/margin/positions';
+  return positionsById(
+    await httpReadRecords<TradePositionSocket>(context, path, ['id', 'market', 'amount']),
+  );
 }
 
 function tradePositionListUpdate(
@@ -46,7 +59,8 @@ function tradePositionListUpdate(
 function tradePositionsNowQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionsNowQuery),
-    queryFn: (context) => positionsFetch(apiScopeFromQuery(context)),
+    queryFn: (context) =>
+      tradeOwnLine.isSilent ? positionsRead(context) : positionsFetch(apiScopeFromQuery(context)),
     gcTime: 0,
     retry: false,
   });
@@ -65,6 +79,7 @@ export function tradePositionListQuery(): QueryConfig<TradePositionList> {
   const config: QueryConfig<TradePositionList> = queryConfigRealtimeMake<TradePositionList>({
     queryKey: queryKeyMake(tradePositionListQuery),
     fedBy: [tradeOwnLine],
+    askFn: positionsRead,
     hasRows: (positions) => positions.size > 0,
     queryFn: (context) =>
       tradeOwnFeed<TradePositionList, TradePositionUpdate>(
