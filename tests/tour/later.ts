@@ -5,7 +5,7 @@ import type { Session } from '../journeys/session';
 import { Phone } from './Phone';
 import { type PlannedStop, planMake } from './plan';
 import type { Lookup } from './Stop';
-import { lookupMake, paramsFind, stopName } from './tour';
+import { accountsMake, lookupMake, paramsFind, stopName } from './tour';
 
 /** Screens that are followed at the same time. */
 const TOGETHER = 4;
@@ -59,6 +59,8 @@ export async function laterTour(session: Session, pattern: RegExp) {
     const price = running.exchange.markets.rate(ticker);
     if (Number(price) > 0) await control('price', { ticker, price: String(price) });
   }
+
+  await accountsMake(session, queue);
 
   async function screenFollow(stop: PlannedStop): Promise<string> {
     const params = await paramsFind(session, stop);

@@ -65,12 +65,17 @@ export async function lookupMake(
   return { account: exchange.accounts.byEmail(email)!, control, exchange, me };
 }
 
-export async function paramsFind(session: Session, stop: PlannedStop): Promise<unknown> {
-  const { balances, email, params } = stop;
-  const { accounts } = session.exchange.exchange;
-  if (balances && email && !accounts.byEmail(email)) {
-    await session.control('account-add', { email, balances });
+/** One after the other: several stops may name the same new account. */
+export async function accountsMake(session: Session, stops: PlannedStop[]): Promise<void> {
+  for (const { balances, email } of stops) {
+    if (balances && email && !session.exchange.exchange.accounts.byEmail(email)) {
+      await session.control('account-add', { email, balances });
+    }
   }
+}
+
+export async function paramsFind(session: Session, stop: PlannedStop): Promise<unknown> {
+  const { params } = stop;
   return typeof params === 'function' ? params(await lookupMake(session, stop)) : params;
 }
 
@@ -90,7 +95,7 @@ export async function tour(session: Session, options: TourOptions = {}) {
   };
   let screenCount = 0;
 
-  // One after the other: several stops may name the same new account.
+  await accountsMake(session, plan.stops);
   const params = new Map<PlannedStop, unknown>();
   for (const stop of plan.stops) {
     await paramsFind(session, stop).then(
