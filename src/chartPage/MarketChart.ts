@@ -35,7 +35,7 @@ const FITTED: PriceScale = { zoom: 1, shift: 0 };
 
 /** Room above and below the values in pixels, and the largest share of the height that it takes. */
 const PRICE_ROOM = { top: 44, bottom: 28, share: 0.16 };
-const STUDY_ROOM = { top: 20, bottom: 4, share: 0.25 };
+const STUDY_ROOM = { top: 20, bottom: 4, share: 0.45 };
 
 /**
  * The chart of one market. The library lays out the panes, keeps the bars, scrolls, zooms and draws

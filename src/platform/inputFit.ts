@@ -1,3 +1,5 @@
+import { textScale } from './textScale';
+
 /** Room for the caret after the last character, and for letters that are drawn wider than measured. */
 const CARET_SHARE = 0.15;
 
@@ -9,7 +11,8 @@ function textWidth(input: HTMLInputElement, text: string): number {
   if (!pen) return 0;
   const { fontFamily, fontSize, fontWeight } = getComputedStyle(input);
   pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
-  return pen.measureText(text).width + CARET_SHARE * Number.parseFloat(fontSize);
+  // The canvas and the font's size know nothing of large print.
+  return (pen.measureText(text).width + CARET_SHARE * Number.parseFloat(fontSize)) * textScale();
 }
 
 /** Fields whose text or size may have changed, and the smallest share of their size that each may get. */

@@ -54,7 +54,7 @@ export function CheckStatus({
   return (
     <View style={[styles.status, style]}>
       <View style={[styles.dot, { backgroundColor }]} />
-      <Text color="textHead" testID="CheckStatus">
+      <Text color="textHead" numberOfLines={1} style={styles.shrinking} testID="CheckStatus">
         {status == null
           ? FORMAT_MISSING
           : t(`checks.status.${CheckStatusCode[status] ?? 'unknown'}`)}
@@ -173,6 +173,7 @@ export function CheckFacts({ check, isMaskable }: Maskable & { check: CheckDetai
 const styles = Styles.create({
   status: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   dot: { borderRadius: 4, height: 8, width: 8 },
+  shrinking: { flexShrink: 1 },
   id: { width: '50%' },
   secret: { maxWidth: '70%' },
   badge: { alignSelf: 'center', flexShrink: 1 },

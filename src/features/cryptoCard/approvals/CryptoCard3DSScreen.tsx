@@ -88,7 +88,7 @@ function Request({ request }: OfRequest) {
           <Text style={styles.centred} variant="h4">
             {merchantName ?? FORMAT_MISSING}
           </Text>
-          <Text color="textHead" testID="Amount" variant="h1">
+          <Text color="textHead" style={styles.centred} testID="Amount" variant="h1">
             {cryptoCardTransactionAmountFormat(request)}
           </Text>
         </CryptoCard3DSBox>

@@ -30,26 +30,28 @@ export function CryptoCardCurrencyCell({ adornment, asset, leading, onPress }: C
     <>
       {leading}
       <CurrencyIcon size={32} url={meta?.image} />
-      <View style={styles.words}>
-        <View style={styles.ticker}>
-          <Text color="textHead" font="InterMedium" variant="body-l">
-            {asset}
+      <View style={styles.texts}>
+        <View style={styles.words}>
+          <View style={styles.ticker}>
+            <Text color="textHead" font="InterMedium" variant="body-l">
+              {asset}
+            </Text>
+            {adornment}
+          </View>
+          <Text numberOfLines={1} variant="body-s">
+            {meta?.name}
           </Text>
-          {adornment}
         </View>
-        <Text numberOfLines={1} variant="body-s">
-          {meta?.name}
-        </Text>
-      </View>
-      <View style={styles.figures}>
-        <Text color="textHead" font="InterMedium">
-          {maybeHide(formatAmount(amount, { currency: asset }))}
-        </Text>
-        {amount && equivalentShouldShow(asset) && (
-          <Text variant="body-s">
-            {maybeHide(formatAsEquivalent(amount, { currency: asset, currencyIsShown: true }))}
+        <View style={styles.figures}>
+          <Text color="textHead" font="InterMedium">
+            {maybeHide(formatAmount(amount, { currency: asset }))}
           </Text>
-        )}
+          {amount && equivalentShouldShow(asset) && (
+            <Text variant="body-s">
+              {maybeHide(formatAsEquivalent(amount, { currency: asset, currencyIsShown: true }))}
+            </Text>
+          )}
+        </View>
       </View>
     </>
   );
@@ -70,7 +72,15 @@ const styles = Styles.create({
     gap: SPACE.m,
     minHeight: CURRENCY_ROW_HEIGHT,
   },
+  texts: {
+    alignItems: 'center',
+    columnGap: SPACE.m,
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+  },
   words: { flex: 1, minWidth: 88 },
   ticker: { alignItems: 'center', flexDirection: 'row', minHeight: 24 },
-  figures: { alignItems: 'flex-end', flexShrink: 1 },
+  // Below the name where a number would break beside it.
+  figures: { alignItems: 'flex-end', marginLeft: 'auto', maxWidth: '100%' },
 });

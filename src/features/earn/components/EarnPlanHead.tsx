@@ -36,7 +36,7 @@ export function EarnPlanHead({ caption, figure, ticker }: EarnPlanHeadProps) {
     <View style={styles.head}>
       <TickerIcon size={48} ticker={ticker} />
       <Text style={styles.caption}>{caption}</Text>
-      <Text color="accentGreen" testID="Earn/details/figure" variant="h2">
+      <Text color="accentGreen" style={styles.figure} testID="Earn/details/figure" variant="h2">
         {maybeHide(figure)}
       </Text>
     </View>
@@ -154,4 +154,5 @@ export function EarnCloseSheet(props: EarnCloseSheetProps) {
 const styles = Styles.create({
   head: { alignItems: 'center', gap: SPACE.xs, paddingVertical: SPACE.s },
   caption: { marginTop: SPACE.s },
+  figure: { textAlign: 'center' },
 });

@@ -4,7 +4,7 @@ import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopTo
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
-  TRADE_HEADER_ROW,
+  TRADE_HEADER,
   TradeHeaderChart,
   TradeHeaderLeverage,
   TradeHeaderMarket,
@@ -14,6 +14,8 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+
+const GAP = { columnGap: 16 };
 
 type GridHeaderActionsProps = {
   market: MarketMeta;
@@ -28,22 +30,26 @@ export function GridHeaderActions({ market, mode, onRouteChange }: GridHeaderAct
   const convert = () =>
     buyCryptoPopToConvert(navigation, { from: market.moneyTicker, to: market.stockTicker });
   return (
-    <View style={[TRADE_HEADER_ROW, { gap: 16 }]}>
-      <View style={{ flex: 1, minWidth: 0 }}>
+    <View style={[TRADE_HEADER.row, GAP]}>
+      <View style={TRADE_HEADER.market}>
         <TradeHeaderMarket market={market} mode={mode} onRouteChange={onRouteChange} />
       </View>
-      {mode !== TradeMode.Spot && isLoggedIn && <TradeHeaderLeverage market={market} mode={mode} />}
-      {!market.isFutures && (
-        <ButtonIcon
-          Button={ButtonPlainPrimary}
-          Icon={ArrowLeftRight}
-          accessibilityLabel={t('grid.header.convert')}
-          onPress={convert}
-          size="s"
-          testID="Grid/convert"
-        />
-      )}
-      <TradeHeaderChart market={market} mode={mode} />
+      <View style={[TRADE_HEADER.buttons, GAP]}>
+        {mode !== TradeMode.Spot && isLoggedIn && (
+          <TradeHeaderLeverage market={market} mode={mode} />
+        )}
+        {!market.isFutures && (
+          <ButtonIcon
+            Button={ButtonPlainPrimary}
+            Icon={ArrowLeftRight}
+            accessibilityLabel={t('grid.header.convert')}
+            onPress={convert}
+            size="s"
+            testID="Grid/convert"
+          />
+        )}
+        <TradeHeaderChart market={market} mode={mode} />
+      </View>
     </View>
   );
 }

@@ -90,7 +90,7 @@ export function HistoryEarnFixedTotal({ amount, ticker }: TotalProps) {
   return (
     <View style={useStyles(sheet).total}>
       <Text variant="body-s">{t('history.earnFixed.totalEarn')}</Text>
-      <Text color="accentGreen" testID="HistoryDetailsAmount" variant="h2">
+      <Text color="accentGreen" style={styles.centred} testID="HistoryDetailsAmount" variant="h2">
         <OwnAmount>{earnGainFormat(amount, ticker)}</OwnAmount>
       </Text>
     </View>
@@ -241,6 +241,7 @@ export function HistoryEarnFixedDetailsContent() {
 
 const styles = Styles.create({
   block: { gap: SPACE.m },
+  centred: { textAlign: 'center' },
   payouts: { paddingHorizontal: SPACE.l },
 });
 

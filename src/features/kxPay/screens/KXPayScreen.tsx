@@ -129,7 +129,9 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
         <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
           <CurrencyIcon size={56} url={currency?.image} />
           <Text>{t('kxPay.title')}</Text>
-          <Text.Heading variant="h1">{kxPayAmountFormat(payment)}</Text.Heading>
+          <Text.Heading style={{ textAlign: 'center' }} variant="h1">
+            {kxPayAmountFormat(payment)}
+          </Text.Heading>
         </View>
         <Row.Container>
           <RowSimple text={payee} title={t('kxPay.payee')} />

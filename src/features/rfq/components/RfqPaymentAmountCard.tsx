@@ -98,7 +98,7 @@ export function RfqPaymentAmountCard({ backgroundColor = 'bgLayer1', quote }: Am
       <Text color="textHint" variant="body-s">
         {t('rfq.payment.youBuy')}
       </Text>
-      <Text testID="Rfq/receiveAmount" variant="accent-l">
+      <Text style={styles.amount} testID="Rfq/receiveAmount" variant="accent-l">
         {formatMoney(quote.receiveAmount, quote.to)}
       </Text>
       <Text color="textHint" variant="body-s">
@@ -158,5 +158,6 @@ const styles = Styles.create({
   rateTitle: { flexShrink: 1 },
   rateValue: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   amountCard: { alignItems: 'center', borderRadius: RADIUS.l, gap: SPACE.xxs, padding: SPACE.xl },
+  amount: { textAlign: 'center' },
   centred: { justifyContent: 'center' },
 });

@@ -64,7 +64,9 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
         <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
           <CurrencyIcon size={56} url={currency.image} />
           <Text>{t('expressWithdraw.title')}</Text>
-          <Text.Heading variant="h1">{amountText(amount)}</Text.Heading>
+          <Text.Heading style={{ textAlign: 'center' }} variant="h1">
+            {amountText(amount)}
+          </Text.Heading>
         </View>
         <Row.Container>
           <RowSimple text={payee} title={t('withdraw.recipient.payee')} />

@@ -96,6 +96,6 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
 
 const styles = Styles.create({
   content: { gap: SPACE.m, paddingTop: 0 },
-  result: { flexShrink: 1 },
+  result: { flex: 1 },
   pnl: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
 });

@@ -58,7 +58,7 @@ export function BenefitsForOwningOrHoldingSection({ ladder, levels, ownLevel }: 
           onPress={() => setChosen(index - 1)}
         />
         <View style={styles.level}>
-          <Text variant="h4">
+          <Text style={styles.centred} variant="h4">
             {t(index === ownIndex ? 'kxt.boost.levels.own' : 'kxt.boost.levels.level', row)}
           </Text>
           <Text variant="body-s">
@@ -101,5 +101,6 @@ export function BenefitsForOwningOrHoldingSection({ ladder, levels, ownLevel }: 
 const styles = Styles.create({
   header: { paddingVertical: SPACE.m },
   level: { alignItems: 'center', flex: 1 },
+  centred: { textAlign: 'center' },
   all: { alignSelf: 'center', marginVertical: SPACE.m },
 });

@@ -96,11 +96,16 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
               option={(dims) => chartOption({ points, timeText }, dims, theme)}
               style={{ height: HEIGHT }}
             />
-            <View style={styles.line}>
+            <View style={[styles.line, styles.dates]}>
               {[...labelled].map(
                 (point) =>
                   point && (
-                    <Text key={point.timestamp} variant="body-xs">
+                    <Text
+                      key={point.timestamp}
+                      numberOfLines={1}
+                      style={styles.date}
+                      variant="body-xs"
+                    >
                       {timeText(point.timestamp)}
                     </Text>
                   ),
@@ -136,6 +141,8 @@ const styles = Styles.create({
     flexWrap: 'wrap',
     justifyContent: 'space-between',
   },
+  dates: { flexWrap: 'nowrap' },
+  date: { flexShrink: 1 },
   figure: { fontWeight: '700' },
   plot: { gap: SPACE.s, justifyContent: 'center', minHeight: HEIGHT + 22 },
   centred: { alignSelf: 'center' },

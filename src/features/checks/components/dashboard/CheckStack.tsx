@@ -168,6 +168,8 @@ const styles = Styles.create({
     backgroundColor: 'rgba(8, 12, 26, 0.6)',
     borderRadius: RADIUS.pill,
     left: '6.5%',
+    // Beside it stands the amount.
+    maxWidth: '46%',
     paddingHorizontal: SPACE.s,
     position: 'absolute',
     top: '24%',

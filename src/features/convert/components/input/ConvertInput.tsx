@@ -72,7 +72,7 @@ export function ConvertInput({
       {(available !== undefined || topUpSource) && (
         <View style={styles.balance}>
           {available !== undefined && (
-            <Text testID={`${testID}/available`}>
+            <Text style={styles.centred} testID={`${testID}/available`}>
               {t(balance ? `convert.input.balance.${balance}` : 'convert.input.available', {
                 amount: maybeHide(formatMoney(available, currency)),
               })}
@@ -98,4 +98,5 @@ export function ConvertInput({
 const styles = Styles.create({
   input: { gap: SPACE.xs, justifyContent: 'center' },
   balance: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, justifyContent: 'center' },
+  centred: { textAlign: 'center' },
 });

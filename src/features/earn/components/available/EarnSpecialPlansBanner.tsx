@@ -57,11 +57,13 @@ export function EarnSpecialPlansBanner({
         <Text numberOfLines={1} style={styles.name} variant="h4">
           {ticker}
         </Text>
-        <Text color="accentGreen" variant="h4">
+        <Text color="accentGreen" style={styles.term} variant="h4">
           {t('earn.v2.activePlan.aprWithValue', { value })}
         </Text>
         <View style={styles.divider} />
-        <Text color="textHead">{earnPeriodFormat(period)}</Text>
+        <Text color="textHead" style={styles.term}>
+          {earnPeriodFormat(period)}
+        </Text>
       </View>
       <View style={[styles.line, styles.info]}>
         <Text variant="body-s">{t('earn.special.title')}</Text>
@@ -105,7 +107,9 @@ const sheet = Styles.create(({ insets, theme }) => ({
     gap: SPACE.s,
     justifyContent: 'space-between',
   },
-  name: { flex: 1 },
+  // In large print the terms give way: an offer without its currency says nothing.
+  name: { flexGrow: 1, flexShrink: 0 },
+  term: { flexShrink: 1 },
   divider: { backgroundColor: theme.color.border, height: 18, width: 1 },
   info: { backgroundColor: theme.color.bgLayer3, borderRadius: RADIUS.m, padding: SPACE.m },
 }));

@@ -40,6 +40,6 @@ export function TradeFuturesInfo({ market, style }: TradeFuturesInfoProps) {
 }
 
 const styles = Styles.create({
-  block: { height: TRADE_FUTURES_INFO_HEIGHT },
+  block: { minHeight: TRADE_FUTURES_INFO_HEIGHT },
   label: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: SPACE.xs },
 });

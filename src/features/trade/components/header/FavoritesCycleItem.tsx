@@ -1,7 +1,7 @@
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { TradeFavorite } from '#/features/markets/core/favorite/tradeFavoriteList';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { colorFromChange, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { colorFromChange, Pressable, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 
 type FavoritesCycleItemProps = {
@@ -51,5 +51,11 @@ const sheet = Styles.create(({ theme }) => ({
     paddingLeft: 8,
   },
   gap: { marginRight: 8 },
-  change: { fontSize: 14, fontVariant: ['tabular-nums'], minWidth: 60, textAlign: 'center' },
+  change: {
+    fontSize: 14,
+    fontVariant: ['tabular-nums'],
+    minWidth: 60,
+    paddingHorizontal: SPACE.xs,
+    textAlign: 'center',
+  },
 }));

@@ -12,11 +12,7 @@ import {
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
 import { tradeStoreActions } from '../../core/store/tradeStore';
 import { FavoritesCycle } from './FavoritesCycle';
-import {
-  TRADE_HEADER_ROW,
-  TradeHeaderActions,
-  TradeHeaderMarketMissing,
-} from './TradeHeaderActions';
+import { TRADE_HEADER, TradeHeaderActions, TradeHeaderMarketMissing } from './TradeHeaderActions';
 import { MemoTabs } from './TradeTabs';
 import { TRADE_MORE_ROUTES, TradeMoreAction } from './tradeMore';
 import { useTabNavigation } from './useTabNavigation';
@@ -98,7 +94,7 @@ export function TradeHeader({
 }
 
 const styles = Styles.create({
-  row: { ...TRADE_HEADER_ROW, gap: 8 },
+  row: { ...TRADE_HEADER.row, gap: 8 },
   icon: { borderRadius: 16, height: 32, width: 32 },
   name: { width: 96 },
   change: { width: 48 },

@@ -43,12 +43,12 @@ type TradeHeaderActionsProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-export const TRADE_HEADER_ROW = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  gap: 4,
-  minHeight: 48,
-} as const satisfies ViewStyle;
+/** A market with buttons beside it, or below where its whole name has no room there. */
+export const TRADE_HEADER = {
+  row: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 4, minHeight: 48 },
+  market: { flexGrow: 1, maxWidth: '100%' },
+  buttons: { alignItems: 'center', flexDirection: 'row', gap: 4, marginLeft: 'auto' },
+} as const satisfies Record<string, ViewStyle>;
 
 const LEVERAGE_SOURCE = 'trade_screen';
 /** On a smaller tablet the day's figures would leave the market's name no room. */
@@ -93,7 +93,7 @@ export function TradeHeaderActions({
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const isWide = useWindowDimensions().width >= FIGURES_INLINE_WIDTH;
   return (
-    <View style={[styles.row, styles.wrap, style]}>
+    <View style={[styles.row, style]}>
       <TradeOnboardingView
         accessibilityRole="header"
         mode={mode}
@@ -103,28 +103,33 @@ export function TradeHeaderActions({
         <TradeHeaderMarket market={market} mode={mode} onRouteChange={onRouteChange} />
       </TradeOnboardingView>
       {isWide && <TradeHeaderTablet market={market} style={styles.figuresInline} />}
-      {mode !== TradeMode.Spot && isLoggedIn && (
+      <View style={styles.buttons}>
+        {mode !== TradeMode.Spot && isLoggedIn && (
+          <TradeOnboardingView
+            mode={mode}
+            step={TradeOnboardingStep.Leverage}
+            style={styles.leverage}
+          >
+            <TradeHeaderLeverage market={market} mode={mode} />
+          </TradeOnboardingView>
+        )}
+        {/* On tablets the tour points at the chart itself. */}
         <TradeOnboardingView
-          mode={mode}
-          step={TradeOnboardingStep.Leverage}
-          style={styles.leverage}
+          mode={isTablet ? undefined : mode}
+          step={TradeOnboardingStep.ViewChart}
         >
-          <TradeHeaderLeverage market={market} mode={mode} />
+          <TradeHeaderChart market={market} mode={mode} />
         </TradeOnboardingView>
-      )}
-      {/* On tablets the tour points at the chart itself. */}
-      <TradeOnboardingView mode={isTablet ? undefined : mode} step={TradeOnboardingStep.ViewChart}>
-        <TradeHeaderChart market={market} mode={mode} />
-      </TradeOnboardingView>
-      <ButtonIcon
-        Button={ButtonPlainPrimary}
-        Icon={Ellipsis}
-        accessibilityLabel={t('trade.header.more')}
-        onPress={onMorePress}
-        size="s"
-        style={styles.more}
-        testID="Trade/more"
-      />
+        <ButtonIcon
+          Button={ButtonPlainPrimary}
+          Icon={Ellipsis}
+          accessibilityLabel={t('trade.header.more')}
+          onPress={onMorePress}
+          size="s"
+          style={styles.more}
+          testID="Trade/more"
+        />
+      </View>
       {isTablet && !isWide && <TradeHeaderTablet market={market} style={styles.figuresBelow} />}
     </View>
   );
@@ -201,12 +206,9 @@ export function TradeHeaderLeverage({ market, mode }: MarketInMode) {
 }
 
 const styles = Styles.create({
-  row: TRADE_HEADER_ROW,
-  wrap: { flexWrap: 'wrap' },
+  ...TRADE_HEADER,
   figuresInline: { marginRight: 16 },
   figuresBelow: { marginTop: 4, width: '100%' },
-  // Where a zoomed page leaves it less, the buttons go below it.
-  market: { flex: 1, minWidth: 104 },
   select: {
     alignItems: 'center',
     alignSelf: 'flex-start',
@@ -218,6 +220,6 @@ const styles = Styles.create({
   title: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   shrink: { flexShrink: 1 },
   leverage: { marginRight: 12 },
-  // With the gap of the row, 44 points lie between the middles of the icons.
+  // With the gap, 44 points lie between the middles of the icons.
   more: { marginLeft: 16 },
 });

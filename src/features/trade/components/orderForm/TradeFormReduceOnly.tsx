@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import {
   ButtonInfo,
   ButtonPlainSecondary,
@@ -15,7 +16,8 @@ import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 /** The texts beside an order form's checkboxes: as small as its figures, centred on the box. */
 export const TRADE_CHECKBOX_TEXT = {
   adjustsFontSizeToFit: true,
-  numberOfLines: 1,
+  // In large print two lines can be read better than one that shrinks.
+  numberOfLines: textScale() > 1 ? undefined : 1,
   style: { lineHeight: 22 },
   variant: 'body-s',
 } as const satisfies TextProps;

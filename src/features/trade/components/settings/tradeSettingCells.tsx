@@ -141,6 +141,7 @@ const sheet = Styles.create(({ theme }) => {
       borderRadius: RADIUS.l,
       minHeight: 56,
       paddingHorizontal: SPACE.l,
+      paddingVertical: SPACE.s,
     },
     row: { ...line, minHeight: 48, paddingVertical: SPACE.s },
     grow: { flex: 1, gap: SPACE.xxs },

@@ -42,7 +42,7 @@ export function CountdownItem({ value, unit, size, backgroundColor, style }: Cou
       <Text style={styles.value} variant={valueVariants[size]}>
         {formatNumber(value)}
       </Text>
-      <Text numberOfLines={1} variant={size === 'xl' ? 'body-s' : 'body'}>
+      <Text adjustsFontSizeToFit numberOfLines={1} variant={size === 'xl' ? 'body-s' : 'body'}>
         {t(`kit.countdown.unit.${unit}`, { count: value })}
       </Text>
     </View>

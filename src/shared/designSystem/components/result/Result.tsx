@@ -87,7 +87,7 @@ const styles = Styles.create({
   block: { alignItems: 'center', paddingHorizontal: SPACE.l, paddingVertical: SPACE.l },
   icon: { marginBottom: SPACE.s },
   // An address has no place to break at.
-  text: { maxWidth: 360, overflowWrap: 'anywhere', textAlign: 'center' } as object,
+  text: { maxWidth: 'min(360px, 100%)', overflowWrap: 'anywhere', textAlign: 'center' } as object,
   buttons: {
     alignItems: 'center',
     flexDirection: 'row',
