@@ -12,17 +12,6 @@ export function appStateSubscribe(listener: (status: AppStateStatus) => void): (
   return () => document.removeEventListener('visibilitychange', onChange);
 }
 
-/** Tells when the app is in sight again, also when the browser had kept its page while the user was on others. */
-export function appReturnSubscribe(listener: () => void): () => void {
-  const onPageShow = ({ persisted }: PageTransitionEvent) => persisted && listener();
-  window.addEventListener('pageshow', onPageShow);
-  const stop = appStateSubscribe((status) => status === 'active' && listener());
-  return () => {
-    window.removeEventListener('pageshow', onPageShow);
-    stop();
-  };
-}
-
 /** Tells when the page ends. Returns the function that ends the subscription. */
 export function pageEndSubscribe(listener: () => void): () => void {
   window.addEventListener('pagehide', listener);

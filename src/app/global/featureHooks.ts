@@ -25,7 +25,7 @@ import { useLocalAuthGlobalHook } from '#/features/security/utils/localAuth/useL
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
-import { appReturnSubscribe } from '#/platform/appState';
+import { appReturnSubscribe } from '#/platform/appReturn';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
