@@ -94,7 +94,7 @@ test('an order can’t leave for the account that another window of the app has 
   await other.getByTestId('SubAccountSwitch').getByText('Desk 1').click();
   await pressed.value;
   reload.resolve();
-  await page.getByText('You’ve changed the account in another window').waitFor();
+  await page.getByText('The account was changed in another window').waitFor();
   expect(sent).not.toContain('/v2/trade/spot/limit');
 });
 

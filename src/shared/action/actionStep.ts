@@ -72,8 +72,16 @@ function sendersFind(): Running[] {
   return idle.length > 0 ? idle : [...running];
 }
 
-/** The accounts that whatever is sent `now` was meant for, and when the user began or confirmed it. */
-export type ActionOrigin = { accounts: (string | undefined)[]; since: number; now: number };
+/**
+ * The accounts that whatever is sent `now` was meant for, and when the user began or confirmed it. A phone's
+ * `performance.now()` stands still while it sleeps; its clock, which gives the `date`, doesn't.
+ */
+export type ActionOrigin = {
+  accounts: (string | undefined)[];
+  since: number;
+  now: number;
+  date: number;
+};
 
 export function actionOrigin(): ActionOrigin {
   const current = apiSession()?.externalId;
@@ -84,6 +92,7 @@ export function actionOrigin(): ActionOrigin {
     accounts: accounts.length > 0 ? accounts : [current],
     since: Math.max(pressTime(), ...senders.map(({ since }) => since)),
     now: performance.now(),
+    date: Date.now(),
   };
 }
 

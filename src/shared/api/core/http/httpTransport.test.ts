@@ -369,9 +369,9 @@ describe('what acts', () => {
   });
 
   test('is not sent by a phone that has slept since it was confirmed', async () => {
-    const now = jest.spyOn(performance, 'now');
+    const clock = jest.spyOn(Date, 'now');
     jest.spyOn(ways, '/v2/settings').mockImplementation(async () => {
-      now.mockReturnValue(performance.now() + 60_000);
+      clock.mockReturnValue(Date.now() + 60_000);
       return answerMake(200, JSON.stringify({ user: { externalId } }));
     });
     apiSessionDoubt();

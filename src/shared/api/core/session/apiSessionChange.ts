@@ -16,6 +16,7 @@ import type { ApiSession } from './apiSessionTypes';
 import { apiSettingsQuery, fetchApiSettings } from './apiSettingsQuery';
 import type { ApiSettings } from './apiSettingsTypes';
 import { apiStore, apiStoreActions } from './apiStore';
+import { apiUser } from './apiUser';
 
 /** Stores another session and tells the app, when it belongs to another account than before. */
 export function apiSessionHandleChange(session: ApiSession | null): void {
@@ -79,6 +80,13 @@ export function apiSessionInvalidate(): Promise<ApiSession | null> {
   return refresh;
 }
 
+/** Says whose account this is now, too: it may be another customer's. */
+export function accountChangedText(text: string): string {
+  const user = apiUser();
+  const name = user?.alias ?? user?.nickname ?? user?.email;
+  return `${text} ${t('accountSwitch.now', { name })}`;
+}
+
 /** For whatever may have hidden that the session has changed. Asks now, so that the next press needn't wait. */
 export function apiSessionDoubt(): void {
   sessionDoubtNote();
@@ -87,7 +95,9 @@ export function apiSessionDoubt(): void {
   if (!known || apiStore.getState().isSwitchOpen) return;
   apiSessionInvalidate().then((session) => {
     // Its screens have left, and whatever was typed there.
-    if (session && !apiSessionIsSame(known, session)) toastInfoShow(t('accountSwitch.elsewhere'));
+    if (session && !apiSessionIsSame(known, session)) {
+      toastInfoShow(accountChangedText(t('accountSwitch.elsewhere')));
+    }
   }, noop);
 }
 

@@ -13,7 +13,7 @@ import { storage } from '#/shared/other/utils/storage/storage';
 import { HttpError, type UnsentReason } from '../error/HttpError';
 import type { HttpRequest } from '../http/httpRequest';
 import { apiSession, apiSessionIsOutdated, apiSessionIsSwitching, isLoggedIn } from './apiSession';
-import { apiSessionInvalidate } from './apiSessionChange';
+import { accountChangedText, apiSessionInvalidate } from './apiSessionChange';
 import { sessionIsUnproven } from './apiSessionDoubt';
 import { apiStore } from './apiStore';
 import { apiUser } from './apiUser';
@@ -47,21 +47,33 @@ function lateThrow(): never {
   throw unsent(networkIsReachable() ? 'late' : 'offline');
 }
 
-/** Asks the exchange whose session it is, unless that is known, until this time. */
-async function sessionProve({ accounts, since }: ActionOrigin, end: number): Promise<void> {
+/** For how many milliseconds it may still leave. */
+function timeLeft({ date, now }: ActionOrigin): number {
+  return LEAVE_WITHIN - Math.max(performance.now() - now, Date.now() - date);
+}
+
+/** Asks the exchange whose session it is, unless that is known, as long as there is time. */
+async function sessionProve(origin: ActionOrigin, acts: boolean): Promise<void> {
+  const { accounts, since } = origin;
   // An app that has just started hasn't heard yet whose session it found.
   let isAsked = !apiSessionIsSwitching() && apiUser() !== null;
   while (isLoggedIn() && !apiSessionIsOutdated() && (!isAsked || sessionIsUnproven(since))) {
-    if (performance.now() >= end) lateThrow();
+    if (timeLeft(origin) <= 0) lateThrow();
     await apiSessionInvalidate().catch(lateThrow);
     isAsked = true;
   }
   const current = apiSession()?.externalId;
-  if (apiSessionIsOutdated()) appRestart();
+  const isOutdated = apiSessionIsOutdated();
+  if (isOutdated) appRestart();
   else if (accounts.every((account) => account === undefined || account === current)) return;
   if (!current) throw unsent('signedOut');
+  // Nobody has pressed for what the app notes by itself.
+  const text = t(acts ? 'api.httpError.otherAccount' : 'accountSwitch.elsewhere');
   // The sheet that would tell of it has left with its account, and the window may start anew.
-  toastErrorShow(t('api.httpError.otherAccount'), { account: null, subject: 'session' });
+  toastErrorShow(isOutdated ? text : accountChangedText(text), {
+    account: null,
+    subject: 'session',
+  });
   throw unsent('otherAccount');
 }
 
@@ -96,13 +108,12 @@ async function sendFollowed(send: Send): Promise<Response> {
 }
 
 async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): Promise<Response> {
-  const end = origin.now + LEAVE_WITHIN;
-  const release = acts ? await sessionKeep(end - performance.now()) : noop;
+  const release = acts ? await sessionKeep(timeLeft(origin)) : noop;
   try {
-    const patience = sleep(end - performance.now()).then(lateThrow);
-    await Promise.race([sessionProve(origin, end), patience]);
+    const patience = sleep(timeLeft(origin)).then(lateThrow);
+    await Promise.race([sessionProve(origin, acts), patience]);
     // A phone that slept meanwhile wakes with the answer.
-    if (performance.now() >= end) lateThrow();
+    if (timeLeft(origin) <= 0) lateThrow();
     return await (acts ? sendFollowed(send) : send());
   } finally {
     release();
@@ -119,11 +130,17 @@ function unansweredThrow(): never {
   throw unsent('unanswered');
 }
 
+/** After a lost answer there is nothing to wait for but time. */
+function arrivingThrow(): never {
+  toastErrorShow(t('accountSwitch.arriving.text'), { title: t('accountSwitch.arriving.title') });
+  throw unsent('unanswered');
+}
+
 async function sendAlone(send: Send): Promise<Response> {
   const release = (await windowsLockTake(LOCK, 'exclusive', ANSWERS_WAIT)) ?? unansweredThrow();
   try {
     // A session that has ended opens to nothing that arrives late.
-    if (isLoggedIn() && isArriving()) unansweredThrow();
+    if (isLoggedIn() && isArriving()) arrivingThrow();
     return await send();
   } finally {
     release();
