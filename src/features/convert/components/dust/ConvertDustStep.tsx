@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -110,7 +110,7 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
       const params = { recurring: isWeekly, targetCurrency };
       const result = await mutationExecute(convertDustConfirmMutation(), params).catch((error) => {
         report(estimate.data?.amount ?? '', targetCurrency, autoConvert.enabled, error);
-        if (!apiOutcomeIsUnknown(error)) {
+        if (isApiError(error) && !apiOutcomeIsUnknown(error)) {
           toastErrorShow(t('convertDust.toast.oneTimeError'));
           actionErrorMarkShown(error);
         }

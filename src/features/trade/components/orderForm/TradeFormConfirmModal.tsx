@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   ButtonBuy,
   ButtonSell,
@@ -18,6 +19,7 @@ import { formatAbout } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
+import { tradeDepthNowQuery } from '../../core/orderBook/tradeDepthNowQuery';
 import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
 import {
   type TradeSideExtended,
@@ -62,6 +64,7 @@ export function TradeFormConfirmModal({
 }: ModalProps<TradeFormConfirmPayload, TradeOrderGap | undefined>) {
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
+  const [isRenewing, setIsRenewing] = useState(false);
   const { atBest, limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
   const place = async () => {
     setIsPlacing(true);
@@ -72,6 +75,7 @@ export function TradeFormConfirmModal({
       allowToClose={!isPlacing}
       isConfirmation
       onClose={onReject}
+      question={String(isRenewing)}
       testID="TradeFormConfirmModal"
     >
       <Modal.Content>
@@ -87,7 +91,7 @@ export function TradeFormConfirmModal({
           {order.data.map((row) => (
             <TradeFormConfirmLine key={row.label} {...row} />
           ))}
-          {atBest && <BestPricedValue market={market} order={atBest} />}
+          {atBest && <BestPricedValue market={market} onRenewing={setIsRenewing} order={atBest} />}
           {limitFlag && (
             <TradeFormConfirmLine
               label={t('trade.form.field.flag')}
@@ -97,7 +101,9 @@ export function TradeFormConfirmModal({
           {reduceOnly && (
             <TradeFormConfirmLine label={t('trade.form.reduceOnly')} value={t('global.on')} />
           )}
-          {preMatch && <TradeFormConfirmPreMatch market={market} order={preMatch} />}
+          {preMatch && (
+            <TradeFormConfirmPreMatch market={market} onRenewing={setIsRenewing} order={preMatch} />
+          )}
           {priced && (
             <TradeFormConfirmFee
               flag={limitFlag}
@@ -121,6 +127,7 @@ export function TradeFormConfirmModal({
       <Modal.ButtonContainer>
         <ButtonSimple
           Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
+          disabled={isRenewing}
           loading={isPlacing}
           onPress={place}
           testID="TradeFormConfirm"
@@ -132,8 +139,17 @@ export function TradeFormConfirmModal({
   );
 }
 
-function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
+type BestPricedValueProps = {
+  market: MarketMeta;
+  /** Told whether it is being read anew, after the app was out of sight. */
+  onRenewing: (isRenewing: boolean) => void;
+  order: BestPricedOrder;
+};
+
+function BestPricedValue({ market, onRenewing, order }: BestPricedValueProps) {
   const { offers: [best] = [] } = useTradeOffersNow(market, order.bookSide);
+  const { isRenewing } = useQueryCurrent(tradeDepthNowQuery(market));
+  useEffect(() => onRenewing(isRenewing), [isRenewing, onRenewing]);
   const value = best && new Decimal(order.amount).times(best[0]);
   return (
     <TradeFormConfirmLine

@@ -1,8 +1,9 @@
-import { keepPreviousData } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -25,19 +26,25 @@ const SHORT = '0.99';
 const about = (amount: FormatValue, ticker: string) =>
   tradeFormFeeEstimateFormat({ amount, ticker });
 
+type TradeFormConfirmPreMatchProps = {
+  market: MarketMeta;
+  /** Told whether it is being read anew, after the app was out of sight. */
+  onRenewing: (isRenewing: boolean) => void;
+  order: TradeFormPreMatchOrder;
+};
+
 /** What a market order would bring now, kept current while the user decides. */
 export function TradeFormConfirmPreMatch({
   market,
+  onRenewing,
   order,
-}: {
-  market: MarketMeta;
-  order: TradeFormPreMatchOrder;
-}) {
+}: TradeFormConfirmPreMatchProps) {
   const { moneyTicker, stockTicker } = market;
-  const { data } = useQuery(tradeOrderMarketPreMatchQuery(order), {
-    placeholderData: keepPreviousData,
+  const { data, isRenewing } = useQueryCurrent({
+    ...tradeOrderMarketPreMatchQuery(order),
     refetchInterval: REFRESH,
   });
+  useEffect(() => onRenewing(isRenewing), [isRenewing, onRenewing]);
   const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
   const isBuy = order.side === Side.Buy;
   // Spot orders pay their fee out of what they bring.

@@ -6,6 +6,7 @@ import { ANNOUNCED } from '#/platform/announced';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   ButtonSimple,
   Modal,
@@ -27,6 +28,7 @@ import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeOrderEndAwait } from '../../core/order/placement/tradeOrderEndAwait';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
+import { tradeDepthNowQuery } from '../../core/orderBook/tradeDepthNowQuery';
 import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
 import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
@@ -103,6 +105,8 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
         : FORMAT_MISSING,
     isLoss: pnl ? pnl.lt(0) : Number(position.pnl) < 0,
     isGuess,
+    /** Nobody agrees to what was there before the app was out of sight. */
+    isRenewing: useQueryCurrent(tradeDepthNowQuery(market)).isRenewing,
     pnl: pnl ? `≈ ${tradePositionMoneyFormat(pnl, market, { sign: true })}` : FORMAT_MISSING,
     /** What others take of it, if that isn't all. */
     short: offers && amount.lt(size) && formatMoney(amount, stockTicker, { exact: true }),
@@ -155,8 +159,9 @@ function CloseContent({ position, close }: ContentProps) {
           </Text>
         )}
       </Modal.Content>
-      <Modal.ButtonContainer>
+      <Modal.ButtonContainer question={String(now.isRenewing)}>
         <ButtonSimple
+          disabled={now.isRenewing}
           loading={close.isPending}
           onPress={() => close.run(position, market)}
           testID="ClosePositionConfirm"

@@ -5,6 +5,7 @@ import {
   apiOutcomeIsUnknown,
   isApiError,
 } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import {
   type FormError,
   type FormHandle,
@@ -29,6 +30,8 @@ function failureShow<Values>(
   location: TradeFormLocation,
 ): never {
   if (error instanceof ModalClosedError || apiOutcomeIsUnknown(error)) throw error;
+  // Why it wasn't sent is told as for any other action.
+  if (error instanceof HttpError && error.tag === 'unsent') throw error;
   const isHandled = formHandleSubmitError(submit, error);
   if (location === TradeFormLocation.Chart) {
     const reason = isApiError(error) ? apiErrorGetMessage(error) : undefined;

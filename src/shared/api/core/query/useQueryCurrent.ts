@@ -31,15 +31,17 @@ export function useQueryCurrent<Data>(config: QueryConfig<Data>) {
     if (isSeen) onSeen();
   }, [isSeen]);
 
+  // Offline, a read waits without failing.
+  const isFailed = isError || isPaused;
   const isAwaited = isSeen && isOld && data !== undefined;
   useEffect(() => {
     if (isAwaited) void refetch({ cancelRefetch: false });
   }, [isAwaited, refetch]);
 
-  // Offline, a read waits without failing.
-  const isFailed = isError || isPaused;
   return {
     data: isSeen && !isOld && !isFailed ? data : undefined,
+    /** What was there is old, and is being read again. */
+    isRenewing: isAwaited && !isFailed,
     isError: isFailed,
     refetch,
   };
