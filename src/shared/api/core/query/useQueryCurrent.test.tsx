@@ -20,7 +20,7 @@ function render() {
   const wrapper = ({ children }: { children: React.ReactNode }) => (
     <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
   );
-  return renderHook(() => useQueryCurrent(addressQuery()).data, { wrapper }).result;
+  return renderHook(() => useQueryCurrent(addressQuery()), { wrapper }).result;
 }
 
 afterEach(() => {
@@ -30,18 +30,35 @@ afterEach(() => {
 
 test('an address stays, and is renewed, when the clock of the phone is set back', async () => {
   const shown = render();
-  await waitFor(() => expect(shown.current).toBe('first'));
+  await waitFor(() => expect(shown.current.data).toBe('first'));
 
   const now = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(now - 60_000);
   address = 'second';
   await act(() => queryInvalidate(addressQuery()));
-  await waitFor(() => expect(shown.current).toBe('second'));
+  await waitFor(() => expect(shown.current.data).toBe('second'));
 });
 
 test('what was read before the clock was set back is read again before it shows', async () => {
   queryClient.setQueryData(['address'], 'old', { updatedAt: Date.now() + 60_000 });
   const shown = render();
-  expect(shown.current).toBeUndefined();
-  await waitFor(() => expect(shown.current).toBe('second'));
+  expect(shown.current.data).toBeUndefined();
+  await waitFor(() => expect(shown.current.data).toBe('second'));
+});
+
+test('what was left in sight long ago is renewed before anybody agrees to it', async () => {
+  const shown = render();
+  await waitFor(() => expect(shown.current.data).toBe('second'));
+  const state = jest.spyOn(document, 'visibilityState', 'get');
+  const show = (value: DocumentVisibilityState) =>
+    act(() => {
+      state.mockReturnValue(value);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  show('hidden');
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(now + 60_000);
+  show('visible');
+  expect(shown.current).toMatchObject({ data: undefined, isRenewing: true });
+  await waitFor(() => expect(shown.current).toMatchObject({ data: 'second', isRenewing: false }));
 });
