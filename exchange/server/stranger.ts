@@ -146,9 +146,9 @@ export function socketText(frame: object, stranger?: Stranger, asked?: string): 
 }
 
 /**
- * Has the exchange answer as one would that nobody here has written: each payload in the other
- * wrapping, of each record only what the app's own description calls needed, all else and empty lists as null, and amounts
- * as numbers.
+ * Has the exchange answer as one would that nobody here has written: each payload in the other wrapping,
+ * null for whatever the app's own description doesn't call needed and for empty lists, and amounts as
+ * numbers.
  */
 export function answersEstrange(server: FastifyInstance, stranger: Stranger): void {
   server.addHook('onSend', async ({ method, routeOptions }, reply, sent) => {

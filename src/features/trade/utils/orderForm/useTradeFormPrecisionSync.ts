@@ -25,7 +25,8 @@ export function useTradeFormPrecisionSync<Values>({
   useEffect(() => {
     for (const [name, increment] of Object.entries<string | undefined>(fields)) {
       const value = form.getFieldValue(name);
-      const next = increment && cut(value, increment);
+      // A market that names no step takes whatever its decimals allow.
+      const next = increment && Number(increment) > 0 && cut(value, increment);
       if (next && next !== value) {
         form.setFieldValue(name as never, next as never, { dontUpdateMeta: true });
       }
