@@ -192,7 +192,7 @@ function MoneyRows({ transaction }: OfTransaction) {
           title={t('cryptoCard.transactionDetails.paidWith')}
         />
       )}
-      {transaction.cashback != null && <CashbackRow transaction={transaction} />}
+      {transaction.cashback !== undefined && <CashbackRow transaction={transaction} />}
     </>
   );
 }

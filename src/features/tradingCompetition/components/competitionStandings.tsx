@@ -32,7 +32,7 @@ function PlaceItem({ place }: Pick<TradingCompetitionStanding, 'place'>) {
   const styles = useStyles(sheet);
   return (
     <View aria-label={place ? String(place) : undefined} role="img" style={styles.place}>
-      {place == null || (place && place > MEDAL_COUNT) ? (
+      {place === undefined || (place && place > MEDAL_COUNT) ? (
         <Text color="textHead" numberOfLines={1}>
           {formatNumber(place)}
         </Text>

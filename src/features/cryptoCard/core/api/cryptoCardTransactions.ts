@@ -47,7 +47,7 @@ export type CryptoCardTransactionRecord = {
   account: CryptoCardAmount;
   fee: { amount: string } | null;
   refund: { amount: string } | null;
-  /** Earned when the payment settles. */
+  /** Earned when the payment settles; null where none is. */
   cashback?: { amount: string; percent: string } | null;
   /** The coins of the main balance that paid. */
   paidWith?: CryptoCardAsset[];
