@@ -59,8 +59,11 @@ function tradePositionListUpdate(
 function tradePositionsNowQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionsNowQuery),
-    queryFn: (context) =>
-      tradeOwnLine.isSilent ? positionsRead(context) : positionsFetch(apiScopeFromQuery(context)),
+    queryFn: (context) => {
+      const hear = () => positionsFetch(apiScopeFromQuery(context));
+      // Some exchanges tell of them over the socket alone: that may be back before patience ends.
+      return tradeOwnLine.isSilent ? positionsRead(context).catch(hear) : hear();
+    },
     gcTime: 0,
     retry: false,
   });
