@@ -148,6 +148,8 @@ async function cardPay() {
     .getByText(/^\d{6}$/)
     .innerText();
   await page.getByTestId('Approve').click();
+  // The shop takes the code once the phone has said that it may be used.
+  await page.getByTestId('CryptoCard3DS').waitFor({ state: 'detached' });
   await session.control('card-3ds-code', { code, email, id });
   await page.getByTestId('CryptoCardTransactionCell').getByText('Northwind Books').waitFor();
 }
