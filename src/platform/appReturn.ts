@@ -2,7 +2,8 @@ import { appStateSubscribe } from './appState';
 
 /**
  * Tells when the user is back: the app is in sight again, also when the browser had kept its page while they
- * were on others, or they were in a window beside it. Returns the function that ends the subscription.
+ * were on others, or they were in a window beside it. A page within the app counts as one: who leaves for
+ * another window from there isn't heard. Returns the function that ends the subscription.
  */
 export function appReturnSubscribe(listener: () => void): () => void {
   let isBeside = false;

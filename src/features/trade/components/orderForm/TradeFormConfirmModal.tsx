@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   ButtonBuy,
@@ -18,6 +19,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatAbout } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
+import { tradeOrderMarketPreMatchQuery } from '../../core/collateral/tradeOrderMarketPreMatchQuery';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeDepthNowQuery } from '../../core/orderBook/tradeDepthNowQuery';
 import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
@@ -64,8 +66,14 @@ export function TradeFormConfirmModal({
 }: ModalProps<TradeFormConfirmPayload, TradeOrderGap | undefined>) {
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
-  const [isRenewing, setIsRenewing] = useState(false);
   const { atBest, limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
+  const figures = preMatch
+    ? tradeOrderMarketPreMatchQuery(preMatch)
+    : atBest
+      ? tradeDepthNowQuery(market)
+      : queryConfigSkip();
+  /** Nobody agrees to what was there before the app was out of sight. */
+  const { isRenewing } = useQueryCurrent<unknown>(figures);
   const place = async () => {
     setIsPlacing(true);
     await order.onSubmit().then(onResolve, onReject);
@@ -91,7 +99,7 @@ export function TradeFormConfirmModal({
           {order.data.map((row) => (
             <TradeFormConfirmLine key={row.label} {...row} />
           ))}
-          {atBest && <BestPricedValue market={market} onRenewing={setIsRenewing} order={atBest} />}
+          {atBest && <BestPricedValue market={market} order={atBest} />}
           {limitFlag && (
             <TradeFormConfirmLine
               label={t('trade.form.field.flag')}
@@ -101,9 +109,7 @@ export function TradeFormConfirmModal({
           {reduceOnly && (
             <TradeFormConfirmLine label={t('trade.form.reduceOnly')} value={t('global.on')} />
           )}
-          {preMatch && (
-            <TradeFormConfirmPreMatch market={market} onRenewing={setIsRenewing} order={preMatch} />
-          )}
+          {preMatch && <TradeFormConfirmPreMatch market={market} order={preMatch} />}
           {priced && (
             <TradeFormConfirmFee
               flag={limitFlag}
@@ -139,17 +145,8 @@ export function TradeFormConfirmModal({
   );
 }
 
-type BestPricedValueProps = {
-  market: MarketMeta;
-  /** Told whether it is being read anew, after the app was out of sight. */
-  onRenewing: (isRenewing: boolean) => void;
-  order: BestPricedOrder;
-};
-
-function BestPricedValue({ market, onRenewing, order }: BestPricedValueProps) {
+function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
   const { offers: [best] = [] } = useTradeOffersNow(market, order.bookSide);
-  const { isRenewing } = useQueryCurrent(tradeDepthNowQuery(market));
-  useEffect(() => onRenewing(isRenewing), [isRenewing, onRenewing]);
   const value = best && new Decimal(order.amount).times(best[0]);
   return (
     <TradeFormConfirmLine

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
@@ -26,25 +25,19 @@ const SHORT = '0.99';
 const about = (amount: FormatValue, ticker: string) =>
   tradeFormFeeEstimateFormat({ amount, ticker });
 
-type TradeFormConfirmPreMatchProps = {
-  market: MarketMeta;
-  /** Told whether it is being read anew, after the app was out of sight. */
-  onRenewing: (isRenewing: boolean) => void;
-  order: TradeFormPreMatchOrder;
-};
-
 /** What a market order would bring now, kept current while the user decides. */
 export function TradeFormConfirmPreMatch({
   market,
-  onRenewing,
   order,
-}: TradeFormConfirmPreMatchProps) {
+}: {
+  market: MarketMeta;
+  order: TradeFormPreMatchOrder;
+}) {
   const { moneyTicker, stockTicker } = market;
-  const { data, isRenewing } = useQueryCurrent({
+  const { data } = useQueryCurrent({
     ...tradeOrderMarketPreMatchQuery(order),
     refetchInterval: REFRESH,
   });
-  useEffect(() => onRenewing(isRenewing), [isRenewing, onRenewing]);
   const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
   const isBuy = order.side === Side.Buy;
   // Spot orders pay their fee out of what they bring.

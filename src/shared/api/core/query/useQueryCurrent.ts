@@ -14,9 +14,9 @@ function isRecent(updatedAt: number): boolean {
 }
 
 /**
- * For what tells the user where to send money: there is no data while it can't be read, nor, on the
- * way back to the app or the screen, before it was read again. Give the query an interval if it can
- * change while it is in sight.
+ * For what the user acts on, such as where to send money or what an order would bring: there is no data
+ * while it can't be read, nor, on the way back to the app or the screen, before it was read again. Give the
+ * query an interval if it can change while it is in sight.
  */
 export function useQueryCurrent<Data>(config: QueryConfig<Data>) {
   const { data, dataUpdatedAt, isError, isPaused, refetch } = useQuery(config);
