@@ -55,15 +55,22 @@ function tradePositionListUpdate(
   return positions;
 }
 
+/** Some exchanges tell of them over the socket, but only when they are asked. */
+function positionsAsk(context: HttpReadContext): Promise<TradePositionList> {
+  if (tradeOwnLine.isSilent) return positionsRead(context);
+  return positionsFetch(apiScopeFromQuery(context)).catch(() => positionsRead(context));
+}
+
 /** The open positions as the exchange has them now: the live list may be some seconds late. */
 function tradePositionsNowQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionsNowQuery),
-    queryFn: (context) => {
-      const hear = () => positionsFetch(apiScopeFromQuery(context));
-      // Some exchanges tell of them over the socket alone: that may be back before patience ends.
-      return tradeOwnLine.isSilent ? positionsRead(context).catch(hear) : hear();
-    },
+    queryFn: (context) =>
+      positionsAsk(context).catch((error) => {
+        // Some exchanges tell of them over the socket alone: that may be back before patience ends.
+        if (tradeOwnLine.isSilent) return positionsFetch(apiScopeFromQuery(context));
+        throw error;
+      }),
     gcTime: 0,
     retry: false,
   });
@@ -82,7 +89,7 @@ export function tradePositionListQuery(): QueryConfig<TradePositionList> {
   const config: QueryConfig<TradePositionList> = queryConfigRealtimeMake<TradePositionList>({
     queryKey: queryKeyMake(tradePositionListQuery),
     fedBy: [tradeOwnLine],
-    askFn: positionsRead,
+    askFn: positionsAsk,
     hasRows: (positions) => positions.size > 0,
     queryFn: (context) =>
       tradeOwnFeed<TradePositionList, TradePositionUpdate>(

@@ -179,6 +179,27 @@ test('what only a line feeds is asked for elsewhere while that is silent', async
   stop();
 });
 
+test.each([
+  ['refuses', () => Promise.reject(new Error('method not found'))],
+  ['leaves unanswered', () => new Promise<Answer>(() => {})],
+  [
+    'says nothing on',
+    async (): Promise<Answer> => ({ data: phantomData(), unsubscribe: () => {} }),
+  ],
+])('what an exchange %s, though its line is heard, is asked for now and then', async (_, feed) => {
+  let asked = 0;
+  const feeds: (() => Promise<Answer>)[] = [feed, feed, answer];
+  const config = priceQuery(() => feeds.shift()!(), { askFn: async () => (asked += 10) });
+  const stop = querySubscribe(config);
+  line.heard();
+  await seconds(11);
+  expect(queryGet(config)).toBe(10);
+  // The exchange was changed meanwhile.
+  await seconds(90);
+  expect([queryGet(config), asked, feeds]).toEqual([1, 20, []]);
+  stop();
+});
+
 test('what can be asked for is read every few seconds while its line is silent, and only then', async () => {
   const ask = jest.fn(answer);
   const config = priceQuery(ask, { canAsk: true });

@@ -1,4 +1,5 @@
 import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
+import { sleep } from '#/shared/other/core/sleep';
 import { type SocketLine, SocketSilentError } from '../socket/SocketLine';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput } from './queryConfig';
@@ -14,6 +15,10 @@ import { queryRetryInterval } from './queryRetryInterval';
 const GC_TIME = 10_000;
 const WAIT_STEP = 1_000;
 const WAIT_STEPS_MAX = 60;
+/** What is fed tells something by then. */
+const FEED_PATIENCE = 10_000;
+/** By key hash, what was asked for though its line is heard: the exchange doesn't feed it. */
+const unfed = new Set<string>();
 
 export type QueryRealtimeAnswer<Data> = {
   /** `phantomData()` when all data comes from the live feed. */
@@ -32,7 +37,10 @@ type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 
   fedBy: readonly SocketLine[];
   /** `queryFn` asks over HTTP: meanwhile it does so now and then, and the data stays, but for empty lists. */
   canAsk?: boolean;
-  /** For what `queryFn` hears over the socket alone: reads it over HTTP, now and then, while that is silent. */
+  /**
+   * For what `queryFn` hears over the socket alone: reads it another way, now and then, while that is silent
+   * or the exchange doesn't tell of it there.
+   */
   askFn?: (context: QueryFunctionContext<QueryKey>) => Promise<Data>;
   /**
    * For lists: what has rows stays, though the query has failed, since one can still cancel or close them.
@@ -43,8 +51,13 @@ type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 
 
 type Feed = { isClosed: boolean };
 
-/** Resolves with the entry's data as soon as the feed has written some. */
-function waitForFeed<Data>(queryKey: QueryKey, feed: Feed, signal: AbortSignal): Promise<Data> {
+/** Resolves with the entry's data as soon as the feed has written some, other than what was `asked` for. */
+function waitForFeed<Data>(
+  queryKey: QueryKey,
+  feed: Feed,
+  signal: AbortSignal,
+  asked: Data | undefined,
+): Promise<Data> {
   return new Promise((resolve, reject) => {
     if (signal.aborted) {
       reject(new CancelledError());
@@ -58,7 +71,7 @@ function waitForFeed<Data>(queryKey: QueryKey, feed: Feed, signal: AbortSignal):
         return;
       }
       const data = queryGet<Data>({ queryKey });
-      if (data !== undefined) finish(() => resolve(data));
+      if (data !== undefined && data !== asked) finish(() => resolve(data));
     }, WAIT_STEP);
     const onAbort = () => finish(() => reject(new CancelledError()));
     const finish = (settle: () => void) => {
@@ -132,12 +145,30 @@ export function queryConfigRealtimeMake<Data>({
       queryClient.getQueryCache().get(hash)?.invalidate(),
     );
 
-    const answer = await queryFn(context);
-    if (queryRealtimeStore.get(hash) === stop) unsubscribe = answer.unsubscribe;
-    else answer.unsubscribe();
-    return answer.data === undefined
-      ? waitForFeed<Data>(queryKey, feed, context.signal)
-      : answer.data;
+    const feedRead = async (signal: AbortSignal) => {
+      const asked = unfed.has(hash) ? queryGet<Data>({ queryKey }) : undefined;
+      const answer = await queryFn({ ...context, signal });
+      if (queryRealtimeStore.get(hash) === stop) unsubscribe = answer.unsubscribe;
+      else answer.unsubscribe();
+      return answer.data === undefined
+        ? waitForFeed<Data>(queryKey, feed, signal, asked)
+        : answer.data;
+    };
+    if (!askFn) return feedRead(context.signal);
+
+    const waiting = new AbortController();
+    context.signal.addEventListener('abort', () => waiting.abort());
+    try {
+      const silence = sleep(FEED_PATIENCE).then(() => Promise.reject(new SocketSilentError()));
+      const data = await Promise.race([feedRead(waiting.signal), silence]);
+      unfed.delete(hash);
+      return data;
+    } catch (error) {
+      waiting.abort();
+      if (context.signal.aborted) throw error;
+      unfed.add(hash);
+      return askFn(context).catch(() => Promise.reject(error));
+    }
   }
 
   const { enabled, gcTime, onRefresh } = queryDefaults(
@@ -153,7 +184,7 @@ export function queryConfigRealtimeMake<Data>({
     // Nothing feeds what failed to load.
     refetchInterval: (entry) =>
       queryRetryInterval(entry) ||
-      ((canAsk || askFn) && isSilent() && QUERY_FOLLOWED) ||
+      ((unfed.has(entry.queryHash) || ((canAsk || askFn) && isSilent())) && QUERY_FOLLOWED) ||
       (typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval),
     staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
     queryFn: fetchRealtime,
