@@ -1,3 +1,4 @@
+import { addressMake } from '../../exchange/engine/money/networkTable';
 import { type BrokenLine, brokenLineOpen } from './brokenLine';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -14,8 +15,8 @@ afterAll(async () => {
   line.close();
 });
 
-async function userMake(email: string, path: string) {
-  await session.control('account-add', { email, balances: { main: { USDT: '1000' } } });
+async function userMake(email: string, path: string, more = {}) {
+  await session.control('account-add', { email, balances: { main: { USDT: '1000' } }, ...more });
   const page = await phoneSignedIn(line.session, path, email);
   const { accounts, ledger } = session.exchange.exchange;
   const account = accounts.byEmail(email)!;
@@ -49,4 +50,25 @@ test('a paid code shows when the line breaks before the answer', async () => {
   await page.getByTestId('CodeText').waitFor();
   expect(lost).toHaveLength(1);
   expect(left()).toBe('950');
+});
+
+test('codes that a broken line kept from leaving are still there, and good, once it is back', async () => {
+  const email = 'tunnel@korvex.test';
+  const path = '/withdraw?ticker=USDT&network=TRC20';
+  const { left, page } = await userMake(email, path, { hasTotp: true });
+  await page.getByTestId('Withdraw/address').fill(addressMake('TRC20', 'friend'));
+  await page.getByTestId('Withdraw/amount').fill('100');
+  await page.getByTestId('Withdrawal').getByTestId('Submit').click();
+  await page.getByTestId('WithdrawReviewModal').getByTestId('Confirm').click();
+  const modal = page.getByTestId('EmailTotpModal');
+  const codes = modal.locator('input');
+  await codes.first().fill(String((await session.control('mail', { email }))?.code));
+  await codes.last().fill(String((await session.control('totp', { email })).code));
+  line.cut();
+  await modal.getByTestId('Submit').click();
+  await page.getByText('no connection to the exchange, so this wasn’t sent').waitFor();
+  line.mend();
+  await modal.getByTestId('Submit').click();
+  await page.getByText('99 USDT is on its way').waitFor();
+  expect(left()).toBe('900');
 });

@@ -16,6 +16,7 @@ export async function brokenLineOpen({ exchange, ...others }: Session) {
   const isWell = () => false;
   /** Whether the answer to "POST /v2/…" is lost. */
   let isLost: (request: string) => boolean = isWell;
+  let isCutOff = false;
 
   const server = createServer((request, answer) => {
     const { headers, method, socket, url } = request;
@@ -29,6 +30,7 @@ export async function brokenLineOpen({ exchange, ...others }: Session) {
   });
   server.keepAliveTimeout = 60_000;
   server.on('connection', (socket) => {
+    if (isCutOff) return socket.destroy();
     connections.add(socket);
     socket.on('close', () => connections.delete(socket));
   });
@@ -40,6 +42,9 @@ export async function brokenLineOpen({ exchange, ...others }: Session) {
       head,
     ),
   );
+  const connectionsEnd = () => {
+    for (const connection of connections) connection.destroy();
+  };
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
 
@@ -56,11 +61,17 @@ export async function brokenLineOpen({ exchange, ...others }: Session) {
       };
       return lost;
     },
+    /** Lets nothing through any more, neither requests nor sockets. */
+    cut: () => {
+      isCutOff = true;
+      connectionsEnd();
+    },
     mend: () => {
+      isCutOff = false;
       isLost = isWell;
     },
     close: () => {
-      for (const connection of connections) connection.destroy();
+      connectionsEnd();
       server.close();
     },
   };

@@ -1,5 +1,6 @@
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { TwoFaPayloadKind } from '../core/TwoFaPayload';
+import { twoFaErrorIsUnsent } from './perform/twoFaErrors';
 import { twoFaJudgementAwait } from './perform/twoFaFirstMail';
 import type { TwoFaOperation } from './perform/twoFaPerformTypes';
 
@@ -31,7 +32,9 @@ export async function twoFaJudge<Result>(
   if (done) return done.result;
   return perform(async (twoFa) => {
     // On a slow line the answer comes while codes are asked for.
-    const late = await first;
+    const late = await first.catch((error) => {
+      if (!twoFaErrorIsUnsent(error)) throw error;
+    });
     return late ? late.result : operation(twoFa);
   });
 }

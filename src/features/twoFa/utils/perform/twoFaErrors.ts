@@ -1,4 +1,5 @@
 import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
 import { PasskeyError } from '../passkey/PasskeyError';
 
@@ -22,4 +23,10 @@ export function twoFaErrorIsEmail(error: unknown): boolean {
 /** No code was sent because what it would confirm can't be done, and not for too many codes. */
 export function twoFaErrorIsPurpose(error: unknown): boolean {
   return apiErrorIsRefusal(error) && error.data.status !== HttpStatus.TooManyRequests;
+}
+
+/** The operation hasn't left, so the proof is still good. Those of another account are gone with it. */
+export function twoFaErrorIsUnsent(error: unknown): boolean {
+  if (!(error instanceof HttpError) || error.data.tag !== 'unsent') return false;
+  return error.data.why !== 'otherAccount' && error.data.why !== 'signedOut';
 }

@@ -20,6 +20,7 @@ import { twoFaPerformWithEmailLax } from './twoFaPerformWithEmailLax';
 import { twoFaPerformWithEmailStrict } from './twoFaPerformWithEmailStrict';
 
 jest.mock('#/shared/api/core/http/httpExecute');
+jest.mock('#/shared/capture/core/captureRuntime');
 jest.mock('#/features/support/components/SupportButton', () => ({
   SupportButton: () => null,
   SupportIcon: () => null,
@@ -94,6 +95,26 @@ test('any other refusal ends the flow', async () => {
   await codeSend('111111');
   expect(outcome).toHaveBeenCalledWith('failed', error);
 });
+
+test.each([
+  ['a code', TOTP, 'TotpModal', 'Submit'],
+  ['a passkey’s answer', PASSKEY, 'TwoFaUnsentModal', 'Confirm'],
+])(
+  '%s that wasn’t sent is still good once there is a connection',
+  async (_, who, modal, button) => {
+    jest.mocked(TwoFaModule.authenticate).mockResolvedValue({ id: 'signed' } as never);
+    operation.mockRejectedValueOnce(new HttpError({ tag: 'unsent', why: 'offline' }));
+    await start(() => twoFaPerform(operation, { user: who }));
+    if (who === TOTP) await codeSend('111111');
+    expect(await screen.findByTestId(modal)).toBeTruthy();
+    expect(outcome).not.toHaveBeenCalled();
+
+    await user.click(screen.getByTestId(button));
+    expect(outcome).toHaveBeenCalledWith('done', 'paid');
+    const [first, second] = operation.mock.calls;
+    expect(second).toEqual(first);
+  },
+);
 
 test('after a failed passkey the user may try it again or answer with a code', async () => {
   await start(() => twoFaPerform(operation, { user: BOTH }));

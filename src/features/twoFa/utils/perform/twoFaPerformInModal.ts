@@ -1,9 +1,13 @@
 import { noop } from '#/shared/other/core/noop';
+import { twoFaErrorIsUnsent } from './twoFaErrors';
 
-/** Runs an operation for the modal, which gets the errors back that `isRetried` and stays open then. */
+/**
+ * Runs an operation for the modal, which stays open with all that was typed when nothing was sent, and
+ * for the errors that `isRetried`. It gets these back.
+ */
 type Attempt<Result> = (
   operation: () => Promise<Result>,
-  isRetried: (error: unknown) => boolean,
+  isRetried?: (error: unknown) => boolean,
 ) => Promise<void>;
 
 /** Runs operations from within a modal until one of them, or the user, has ended the flow. */
@@ -14,7 +18,7 @@ export function twoFaPerformInModal<Result>(
     let running = Promise.resolve();
     const attempt: Attempt<Result> = (operation, isRetried) => {
       const outcome = operation().then(resolve, (error) => {
-        if (isRetried(error)) throw error;
+        if (isRetried?.(error) || twoFaErrorIsUnsent(error)) throw error;
         reject(error);
       });
       running = outcome.catch(noop);

@@ -1,15 +1,26 @@
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { ModalClosedError, modalLazy, modalPresent, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { PasskeyError } from '../passkey/PasskeyError';
 import type { PasskeyOptions } from '../passkey/passkeyAuthenticate';
-import { twoFaErrorIsPasskey, twoFaErrorIsTotp } from './twoFaErrors';
+import { twoFaErrorIsPasskey, twoFaErrorIsTotp, twoFaErrorIsUnsent } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
 
-/** Shows an error of the factor itself. True when the user may try again. */
+/** Nothing has been done: no challenge came, or the operation hasn't left. */
+function isUndone(error: unknown): boolean {
+  return twoFaErrorIsUnsent(error) || (apiAnswerIsLost(error) && !apiOutcomeIsUnknown(error));
+}
+
+/** Shows an error of the factor itself, or of the line to the exchange. True when the user may try again. */
 function twoFaErrorShowToast(error: unknown): boolean {
+  if (isUndone(error)) {
+    actionErrorReport(error);
+    return true;
+  }
   if (error instanceof PasskeyError) {
     if (!error.isUserCancelled()) toastErrorShow(t(error.message));
     return true;
@@ -18,6 +29,9 @@ function twoFaErrorShowToast(error: unknown): boolean {
   apiErrorShowToast(error);
   return true;
 }
+
+/** The user is back from a sheet above this one. */
+const isClosed = (error: unknown) => error instanceof ModalClosedError;
 
 const TwoFaModal = modalLazy(() =>
   import('#/features/twoFa/components/TwoFaModal').then((m) => m.TwoFaModal),
@@ -35,9 +49,9 @@ export function twoFaPerformWithChoice<Result>(
       handlePasskey: () =>
         attempt(
           () => twoFaPerformWithPasskey(operation, { skipPasskeySignal }),
-          twoFaErrorShowToast,
+          (error) => isClosed(error) || twoFaErrorShowToast(error),
         ),
-      handleTotp: () => attempt(onOtherMethod, (error) => error instanceof ModalClosedError),
+      handleTotp: () => attempt(onOtherMethod, isClosed),
     }),
   );
 }

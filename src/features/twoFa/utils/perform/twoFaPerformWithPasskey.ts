@@ -1,9 +1,12 @@
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
-import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
+import { TwoFaUnsentModal } from '#/features/twoFa/components/TwoFaUnsentModal';
+import { type TwoFaPayload, TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
 import { actionStep } from '#/shared/action/actionStep';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
-import { keyboardDismissAndWait } from '#/shared/designSystem';
+import { keyboardDismissAndWait, modalPresent } from '#/shared/designSystem';
 import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
+import { twoFaErrorIsUnsent } from './twoFaErrors';
+import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 
 /** Asks for a challenge, which a passkey can answer once. */
@@ -20,13 +23,32 @@ export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {
   return challenge;
 }
 
+/** What a passkey has signed counts until the exchange hears of it: nobody has to confirm it again. */
+async function proofSend<Result>(
+  operation: TwoFaOperation<Result>,
+  proof: TwoFaPayload,
+): Promise<Result> {
+  try {
+    return await operation(proof);
+  } catch (error) {
+    if (!twoFaErrorIsUnsent(error)) throw error;
+    return twoFaPerformInModal((attempt) =>
+      modalPresent(TwoFaUnsentModal, { onSubmit: () => attempt(() => operation(proof)) }),
+    );
+  }
+}
+
 export async function twoFaPerformWithPasskeyPrompt<Result>(
   operation: TwoFaOperation<Result>,
   challenge: PasskeyChallenge,
   options?: PasskeyOptions,
 ): Promise<Result> {
   const passkey = await passkeyAuthenticate(challenge, options);
-  return operation({ kind: TwoFaPayloadKind.Passkey, passkey, rpId: challenge.rpId });
+  return proofSend(operation, {
+    kind: TwoFaPayloadKind.Passkey,
+    passkey,
+    rpId: challenge.rpId,
+  });
 }
 
 /** Asks for a passkey and nothing else. */

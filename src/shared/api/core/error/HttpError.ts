@@ -12,8 +12,8 @@ export type ApiErrorBody = {
 };
 
 /**
- * The phone had no network, or nothing answered in time; the session is another account's by now, or
- * over; or it can't change before something else is answered.
+ * The exchange couldn't be reached, or didn't answer in time; the session is another account's by now,
+ * or over; or it can't change before something else is answered.
  */
 export type UnsentReason = 'late' | 'offline' | 'otherAccount' | 'signedOut' | 'unanswered';
 

@@ -18,6 +18,7 @@ import { httpAddress } from './httpAddress';
 import { httpAnswerError, httpAnswerParse } from './httpAnswer';
 import { type HttpCondition, httpConditionApply, httpConditionFromResponse } from './httpCondition';
 import { type HttpRequest, httpRequestReads } from './httpRequest';
+import { idsReturn } from './ids';
 
 type Options = { condition?: HttpCondition; scope: ApiScope };
 
@@ -45,7 +46,7 @@ function headersMake(
 /** It follows the first screen, which only reads. */
 const guardLoad = () =>
   import('../session/apiSessionGuard').catch(() => {
-    throw new HttpError({ tag: 'unsent', why: 'late' });
+    throw new HttpError({ tag: 'unsent', why: 'offline' });
   });
 
 async function fetchAnswer(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
@@ -59,7 +60,7 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   const init: RequestInit = {
     method,
     headers: headersMake(request, !isRead && takesKey(address), condition),
-    body: body instanceof FormData ? body : body && JSON.stringify(body),
+    body: body instanceof FormData ? body : body && idsReturn(JSON.stringify(body), url.path),
     signal: scope.signal,
     credentials,
     // Balances and prices must never come from the platform's own cache.

@@ -11,6 +11,7 @@ import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { HttpError, type UnsentReason } from '../error/HttpError';
+import { isNetworkError } from '../error/isNetworkError';
 import type { HttpRequest } from '../http/httpRequest';
 import { apiSession, apiSessionIsOutdated, apiSessionIsSwitching, isLoggedIn } from './apiSession';
 import { accountChangedText, apiSessionInvalidate } from './apiSessionChange';
@@ -43,8 +44,10 @@ function unsent(why: UnsentReason): HttpError {
   return new HttpError({ tag: 'unsent', why });
 }
 
-function lateThrow(): never {
-  throw unsent(networkIsReachable() ? 'late' : 'offline');
+function lateThrow(cause?: unknown): never {
+  const isCutOff =
+    cause instanceof HttpError && cause.data.tag === 'fetch' && isNetworkError(cause.data.error);
+  throw unsent(isCutOff || !networkIsReachable() ? 'offline' : 'late');
 }
 
 /** For how many milliseconds it may still leave. */
@@ -110,7 +113,7 @@ async function sendFollowed(send: Send): Promise<Response> {
 async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): Promise<Response> {
   const release = acts ? await sessionKeep(timeLeft(origin)) : noop;
   try {
-    const patience = sleep(timeLeft(origin)).then(lateThrow);
+    const patience = sleep(timeLeft(origin)).then(() => lateThrow());
     await Promise.race([sessionProve(origin, acts), patience]);
     // A phone that slept meanwhile wakes with the answer.
     if (timeLeft(origin) <= 0) lateThrow();
