@@ -1,6 +1,7 @@
 import type { TradeDeal } from '#/features/trade/core/deals/TradeDeal';
 import type { TradeDepthBook } from '#/features/trade/core/orderBook/TradeDepthBook';
 import type { Exchange } from '../engine/Exchange';
+import { idNumber } from '../engine/idNumber';
 import type { Deal } from '../engine/market/Tape';
 import { unitsText } from '../engine/market/units';
 import type { Market } from '../engine/markets';
@@ -20,7 +21,7 @@ function refuse(message: string): never {
 
 function dealRecord(deal: Deal, { moneyPrecision, stockPrecision }: Market): TradeDeal {
   return {
-    id: deal.id,
+    id: idNumber(deal.id),
     time: deal.at / 1000,
     price: unitsText(deal.price, moneyPrecision),
     amount: unitsText(deal.amount, stockPrecision),

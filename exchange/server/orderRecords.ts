@@ -9,6 +9,7 @@ import {
 } from '#/features/trade/core/order/tradeOrderEnums';
 import type { TradePosition } from '#/features/trade/core/position/TradePosition';
 import { Side } from '#/features/trade/core/Side';
+import { idNumber } from '../engine/idNumber';
 import { unitsDecimal } from '../engine/market/units';
 import type { Order, OrderPair } from '../engine/trading/Order';
 import type { ChangeType, Trading } from '../engine/trading/Trading';
@@ -42,7 +43,7 @@ export function orderRecord(order: Order): TradeOrderSocket {
   const price = (ticks: number) => unitsDecimal(ticks, market.moneyPrecision).toFixed();
   const amount = (steps: number) => unitsDecimal(steps, market.stockPrecision).toFixed();
   return {
-    id: order.id,
+    id: idNumber(order.id),
     market: market.tradeName,
     side: order.isBuy ? Side.Buy : Side.Sell,
     type: typeOf(order),
@@ -75,7 +76,7 @@ export function pairRecord({
   takeProfit,
 }: OrderPair): TradeConditionalOrderOco<TradeOrderSocket> {
   return {
-    id,
+    id: idNumber(id),
     type: 'oco',
     stop_loss: orderRecord(stopLoss),
     take_profit: orderRecord(takeProfit),
@@ -88,7 +89,7 @@ export function orderTriggers({ kind, mode, stopLoss, takeProfit }: Order): bool
 }
 
 export function triggerRecord(order: Order): TradeConditionalOrderOto<TradeOrderSocket> {
-  return { id: order.id, type: 'oto', trigger_order: orderRecord(order) };
+  return { id: idNumber(order.id), type: 'oto', trigger_order: orderRecord(order) };
 }
 
 type Held = ReturnType<Trading['collateral']['list']>[number];
@@ -102,7 +103,7 @@ export function positionRecord(position: Held, trading: Trading): TradePosition 
   const guards = trading.guards.of(position).filter(({ tpslScope }) => tpslScope === 'position');
   const guardId = (tpsl: 'tp' | 'sl') => guards.find((order) => order.tpsl === tpsl)?.id ?? null;
   return {
-    id: position.id,
+    id: idNumber(position.id),
     market: market.tradeName,
     amount: stock.toFixed(),
     base_price:
@@ -112,6 +113,6 @@ export function positionRecord(position: Held, trading: Trading): TradePosition 
     pnl: collateral.profit(position).toFixed(),
     margin: collateral.margin(position).toFixed(),
     position_side: position.side,
-    tpsl: { sl_id: guardId('sl'), tp_id: guardId('tp') },
+    tpsl: { sl_id: idNumber(guardId('sl')), tp_id: idNumber(guardId('tp')) },
   };
 }

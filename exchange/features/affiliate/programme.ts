@@ -8,6 +8,7 @@ import { secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import { Invitations } from '../../engine/invitations';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
@@ -62,7 +63,7 @@ export function affiliateProfileRoutes({ get, post }: Routes, { clock, product }
     const page = pageMake(call, payouts);
     const data = page.data.map(
       ({ createdAt, deposits, id, worth }): AffiliatePaymentRecord => ({
-        id,
+        id: idNumber(id),
         total: stableText(worth),
         createdAt: secondsOf(createdAt),
         transactions: deposits.map((deposit) => ({

@@ -5,6 +5,7 @@ import { DAY, HOUR, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import { moneyRead } from '../../engine/money/Movements';
 import type { Seeding } from '../../engine/seeding';
 import { removersJoin } from '../../engine/signal';
@@ -35,7 +36,7 @@ function positionRecord(loan: Loan, { currencies, product }: Exchange): BorrowPo
 function historyRecord({ createdAt, finishedAt, id, states, ticker }: Loan): HistoryBorrow {
   const taken = states.map(({ change }) => Decimal.max(change.neg(), 0));
   return {
-    id,
+    id: idNumber(id),
     ticker,
     status: finishedAt === null ? HistoryBorrowStatus.Active : HistoryBorrowStatus.Finished,
     amount: Decimal.sum(...taken).toFixed(),

@@ -12,6 +12,7 @@ import { DAY, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import { amountRead, type Wallet } from '../../engine/ledger';
 import { Records } from '../../engine/records';
 import type { Cancel } from '../../engine/scheduler';
@@ -143,7 +144,7 @@ export class CreditLines {
     const { Active, Closed, Unpaid } = CreditLineStatus;
     const collateral = line.closedAt ? new Decimal(0) : this.collateral(line);
     return {
-      id: line.id,
+      id: idNumber(line.id),
       ticker: line.ticker,
       amount: line.amount.toFixed(),
       status: line.closedAt ? Closed : line.unpaid.gt(0) ? Unpaid : Active,

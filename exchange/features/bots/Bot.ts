@@ -11,6 +11,7 @@ import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { ExchangeError, fail, failField } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import type { Phrase } from '../../engine/languages';
 import { unitsDecimal, unitsFloor } from '../../engine/market/units';
 import { Notices } from '../../engine/notices';
@@ -221,7 +222,12 @@ export abstract class Bot {
   }
 
   protected note(type: BotEvent['type'], text: Phrase): void {
-    this.events.push({ id: this.events.length + 1, type, text, at: this.exchange.clock.now() });
+    this.events.push({
+      id: idNumber(this.events.length + 1),
+      type,
+      text,
+      at: this.exchange.clock.now(),
+    });
   }
 
   /** Nothing more is traded; the funds stay until the owner stops the bot. */

@@ -12,6 +12,7 @@ import { BotStatus, BotType, BotWarningAction } from '#/shared/api/core/enums/bo
 import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
+import { idNumber } from '../../engine/idNumber';
 import type { Language, Phrase } from '../../engine/languages';
 import type { Standing } from './Bot';
 import type { BotDesk } from './BotDesk';
@@ -290,7 +291,7 @@ export function botRecord(bot: AnyBot, language: Language): BotDetails {
 export function tradeRecord(venue: Venue, trade: BotDesk['trades'][number]): BotHistoryOrder {
   const { changedAt, createdAt, fee, filled, filledMoney, id, isBuy } = trade.order;
   return {
-    id,
+    id: idNumber(id),
     type: trade.role,
     side: isBuy ? 'buy' : 'sell',
     price: venue.priceText(filledMoney.div(venue.worth(1, filled)).round().toNumber()),

@@ -4,6 +4,7 @@ import type { CognaraSession } from '#/features/cognara/core/api/cognaraSessions
 import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import { Records } from '../../engine/records';
 import { type Answer, answerAbout, answerWish } from './assistant';
 import type { Offer } from './Offers';
@@ -36,7 +37,7 @@ const isClosed = ({ launchedCardId, strategy }: Chat) =>
 export function chatView(chat: Chat): CognaraSession {
   const { id, launchedCardId, strategy, title, updatedAt } = chat;
   return {
-    id,
+    id: idNumber(id),
     isClosed: isClosed(chat),
     launchedCardId,
     strategyId: strategy?.id ?? null,
@@ -140,7 +141,7 @@ export class Chats {
       cards,
       comment: null,
       content,
-      id: this.lastMessageId,
+      id: idNumber(this.lastMessageId),
       rateable: role === 'assistant',
       rating: null,
       role,

@@ -51,15 +51,17 @@ function offsetPage<Row>(call: Pick<Call, 'query'>, rows: Row[]) {
   return { data, pagination: { hasMore: offset + limit < total, limit, offset } };
 }
 
-function cursorPage<Row extends { id: number }>(
+function cursorPage<Row extends { id: string }>(
   { query }: Pick<Call, 'query'>,
   cursor: string,
   rows: Row[],
 ) {
-  const older = rows.filter(({ id }) => id < Number(query[cursor] ?? Number.POSITIVE_INFINITY));
+  const older = rows.filter(
+    ({ id }) => Number(id) < Number(query[cursor] ?? Number.POSITIVE_INFINITY),
+  );
   const { data, pagination } = offsetPage(
     { query: { limit: query.limit } },
-    older.sort((a, b) => b.id - a.id),
+    older.sort((a, b) => Number(b.id) - Number(a.id)),
   );
   return { data, pagination: { hasMore: pagination.hasMore } };
 }

@@ -5,6 +5,7 @@ import type {
   CognaraWaitingStatus,
 } from '#/features/cognara/core/api/cognaraStrategies';
 import { Decimal } from '../../engine/decimal';
+import { idNumber } from '../../engine/idNumber';
 import type { Language, Phrase } from '../../engine/languages';
 import { planName, RULES } from './rules';
 import type { Strategies } from './Strategies';
@@ -37,7 +38,7 @@ export function strategyView(strategy: Strategy, strategies: Strategies): Cognar
     id,
     leverage,
     risk,
-    sessionId,
+    sessionId: idNumber(sessionId),
     state,
     stoppedAt,
     stopReason,

@@ -13,6 +13,7 @@ import { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnums';
 import { Side } from '#/features/trade/core/Side';
 import { secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
+import { idNumber } from '../../engine/idNumber';
 import { unitsDecimal } from '../../engine/market/units';
 import type { Market } from '../../engine/markets';
 import type { Position } from '../../engine/trading/Collateral';
@@ -64,7 +65,7 @@ export function orderRecord(order: Order, { locks }: Trading): HistoryOrder {
   const isSale = mode === 'spot' && !isBuy;
   const fee = isSale ? filledMoney.minus(locks.settled(order).money) : order.fee;
   return {
-    id: order.id,
+    id: idNumber(order.id),
     market: market.name,
     mode,
     side: sideOf(order.isBuy),
@@ -97,7 +98,7 @@ export function dealRecord(deal: Execution): HistoryDeal {
   const money = unitsDecimal(price, market.moneyPrecision);
   return {
     id: dealIdOf(deal),
-    orderId: order.id,
+    orderId: idNumber(order.id),
     market: market.name,
     mode: order.mode,
     side: sideOf(order.isBuy),
@@ -136,7 +137,7 @@ export function positionRecord(position: Position): HistoryPosition {
   const profit = sum(changes.map((change) => change.profit));
   const fee = sum(changes.map((change) => change.fee));
   return {
-    id: position.id,
+    id: idNumber(position.id),
     market: market.name,
     side: sideOf(isLong(position)),
     positionSide: position.side,
@@ -183,7 +184,7 @@ export function fundingRecords(position: Position): HistoryFunding[] {
   const { fundings, id, market } = position;
   return fundings.map(({ at, payment, rate, value }) => ({
     id: `${id}-${secondsOf(at)}`,
-    positionId: id,
+    positionId: idNumber(id),
     market: market.name,
     side: sideOf(isLong(position)),
     rate,

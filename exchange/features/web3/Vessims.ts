@@ -1,9 +1,10 @@
-import type { VessimStatsAnswer, VessimStatsDetail } from '#/features/vessim/core/vessimRecords';
+import type { VessimStatsDetail } from '#/features/vessim/core/vessimRecords';
 import type { Account } from '../../engine/accounts';
 import { DAY, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import { KXT, KxtProgramme } from '../kxt/KxtProgramme';
 import { HOLDING_LEVELS, levelReached } from '../kxt/levels';
 import { Verifications } from '../verification/Verifications';
@@ -81,7 +82,7 @@ export class Vessims {
   }
 
   /** Of all but those who hide their hold; `viewer` sees their own all the same. */
-  statistics(viewer: Account | null = null): VessimStatsAnswer<VessimStatsDetail>[] {
+  statistics(viewer: Account | null = null): VessimStatsDetail[] {
     const verifications = this.exchange.product(Verifications);
     const own = [...this.own.values()]
       .filter(({ account, hideHold }) => !hideHold || account === viewer)
@@ -121,7 +122,7 @@ export class Vessims {
     const growth = new Decimal(RATES[holdLevel - 1]?.percentage ?? 0).div(100).plus(1).pow(cycles);
     const earned = amount.times(growth).minus(amount);
     return {
-      vessimId: id,
+      vessimId: idNumber(id),
       holdLevel,
       holdAmount: amount.toFixed(),
       claimableReward: earned.toDecimalPlaces(8, Decimal.ROUND_DOWN).toFixed(),

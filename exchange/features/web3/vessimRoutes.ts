@@ -9,6 +9,7 @@ import { DAY } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { idNumber } from '../../engine/idNumber';
 import { textEscape } from '../../pictures/drawing';
 import { devPageSend } from '../../server/devPageSend';
 import type { Call, Routes } from '../../server/routes';
@@ -53,7 +54,7 @@ export function vessimRoutes(routes: Routes, exchange: Exchange) {
       description,
       contractUrl: `${request.protocol}://${request.host}/provider/explorer/address/${contract}`,
     }));
-    return { data: { vessim: { vessimId: id, address, addresses, hideHold, tokens } } };
+    return { data: { vessim: { vessimId: idNumber(id), address, addresses, hideHold, tokens } } };
   });
 
   get(`${PATH}/settings`, ({ viewer }): { data: VessimSettings } => ({

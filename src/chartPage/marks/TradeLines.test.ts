@@ -13,7 +13,7 @@ test('the button of a position outlasts the changes of its profit', () => {
   const profit = (text: string) =>
     lines.positionsSet([
       {
-        id: 7,
+        id: '7',
         lineId: 'pnl-7',
         price: 1,
         quantity: '2',
@@ -28,7 +28,7 @@ test('the button of a position outlasts the changes of its profit', () => {
   expect(document.querySelector('.text')!.textContent).toBe('+2');
   expect(button.isConnected).toBe(true);
   button.click();
-  expect(positionClose).toHaveBeenCalledWith(7);
+  expect(positionClose).toHaveBeenCalledWith('7');
 });
 
 test('a fitted grid is all in the picture, and names only the lines that have room', () => {
@@ -47,7 +47,7 @@ test('a fitted grid is all in the picture, and names only the lines that have ro
   });
   const prices = [0, 15, 30, 45, 60, 75];
   const actions = prices.map((price) => ({
-    data: { id: price, price, quantity: '', text: `at ${price}` } as TradeChartOrderLine,
+    data: { id: String(price), price, quantity: '', text: `at ${price}` } as TradeChartOrderLine,
     tag: 'add' as const,
   }));
 
@@ -66,7 +66,7 @@ test('tags of orders at nearly the same price stay in the picture', () => {
     positionClose() {},
   });
   const actions = [10, 11, 12, 13, 60].map((price) => ({
-    data: { id: price, price, quantity: '', text: '' } as TradeChartOrderLine,
+    data: { id: String(price), price, quantity: '', text: '' } as TradeChartOrderLine,
     tag: 'add' as const,
   }));
   lines.ordersChange('orders', { actions, shouldClear: true, shouldFit: false });

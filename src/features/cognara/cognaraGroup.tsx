@@ -8,7 +8,7 @@ import type { CognaraChatSource } from './core/cognaraConstants';
 type CognaraParams = {
   tab?: CognaraTab;
   /** Text when it comes from a link. */
-  sessionId?: number | string;
+  sessionId?: string;
   chatSource?: CognaraChatSource;
   /** Names a new chat that has no session yet. */
   draft?: string;
@@ -22,7 +22,7 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Cognara: CognaraParams | undefined;
     CognaraSettings: undefined;
-    CognaraStrategyPreview: { sessionId: number; cardId: string };
+    CognaraStrategyPreview: { sessionId: string; cardId: string };
     CognaraTemplatePreview: { templateId: string; withTour?: boolean };
     CognaraStrategy: { fromLiteHistory?: boolean; id: string };
   }

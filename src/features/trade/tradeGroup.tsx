@@ -16,9 +16,9 @@ declare module '#/shared/navigation/core/routes' {
       market?: string;
     };
     TradeOrderEdit: { order: TradeOrder };
-    TradePositionTpsl: { id: number };
-    TradePositionCloseLimit: { id: number };
-    TradePositionDetails: { id: number };
+    TradePositionTpsl: { id: string };
+    TradePositionCloseLimit: { id: string };
+    TradePositionDetails: { id: string };
     TradeCollateralBrackets: { market?: string } | undefined;
     TradeCollateralWeight: undefined;
     TradeFees: undefined;

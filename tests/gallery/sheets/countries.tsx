@@ -9,7 +9,11 @@ import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvi
 import { countries } from '../../../exchange/engine/countries';
 
 const names = new Intl.DisplayNames('en', { type: 'region' });
-const named = countries.map((country) => ({ ...country, name: names.of(country.code)! }));
+const named = countries.map((country) => ({
+  ...country,
+  id: String(country.id),
+  name: names.of(country.code)!,
+}));
 
 apiRuntimeReplace({
   onHttpRequest: async () => ({ data: named }),

@@ -28,7 +28,7 @@ export const stops: Stops = {
   CognaraStrategyPreview: {
     params: ({ account, exchange }) => {
       const { id, offers } = exchange.product(Chats).current(account);
-      return { cardId: offers.at(-1)!.card.id, sessionId: id };
+      return { cardId: offers.at(-1)!.card.id, sessionId: String(id) };
     },
   },
   CognaraTemplatePreview: { params: { templateId: 'btc-trend' } },

@@ -10,7 +10,7 @@ const market = 'BTC_USDT';
 const position = {
   email,
   params: ({ account, exchange }: Lookup) => ({
-    id: exchange.trading.collateral.list(account)[0]!.id,
+    id: String(exchange.trading.collateral.list(account)[0]!.id),
   }),
   /** Another phone adds to it. */
   later: ({ account, exchange, me }: Lookup) => {
@@ -98,7 +98,7 @@ export const stops: Stops = {
     params: async ({ account, exchange, me }) => {
       await me.post('/v2/trade/spot/limit', { amount: '0.01', market, price: '30000', side: 2 });
       const order = orderRecord(exchange.trading.orders(account)[0]!);
-      return { order: tradeOrderFromTrade(order, { market }) };
+      return { order: { ...tradeOrderFromTrade(order, { market }), id: String(order.id) } };
     },
     later: ({ me }, { order: { id } }) => me.delete(`/v2/trade/order/${id}`),
   },

@@ -65,7 +65,7 @@ function AffiliateTransactionDetailsTable({ transaction }: { transaction: Affili
   );
 }
 
-type DetailsItemProps = { paymentId: number; transaction: AffiliateTransaction };
+type DetailsItemProps = { paymentId: string; transaction: AffiliateTransaction };
 
 function AffiliatePaymentsDetailsItem({ paymentId, transaction }: DetailsItemProps) {
   const { createdAt, currency, externalId } = transaction;

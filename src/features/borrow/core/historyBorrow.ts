@@ -31,7 +31,7 @@ export type HistoryBorrowState = {
 
 /** A loan, running or finished. Times are seconds. */
 export type HistoryBorrow = {
-  id: number;
+  id: string;
   ticker: string;
   status: HistoryBorrowStatus;
   /** All that was ever borrowed under it. */

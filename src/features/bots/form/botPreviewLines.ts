@@ -17,7 +17,7 @@ function linesMake(lines: Line[], theme: Theme): TradeChartOrderLine[] {
     borderColor: color,
     canCancel: false,
     canMove: false,
-    id,
+    id: String(id),
     lineColor: color,
     lineStyle: 1,
     price: Number(price),

@@ -34,7 +34,7 @@ function CognaraHeaderMenuButton() {
   const features = useAppFeatures();
   if (!isLoggedIn || !featureIsEnabled(featureGetCognara(features))) return null;
 
-  const chatOpen = (sessionId: number | undefined) =>
+  const chatOpen = (sessionId: string | undefined) =>
     navigation.navigate(
       'Cognara',
       sessionId === undefined

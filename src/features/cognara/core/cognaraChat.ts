@@ -40,7 +40,7 @@ export type CognaraChatRow = { key: string } & (
 export type CognaraChatSend = {
   content: string;
   /** The id of the newest message when it set out. */
-  baseline: number | undefined;
+  baseline: string | undefined;
   state: 'sending' | 'failed' | 'sent';
 };
 
@@ -67,12 +67,35 @@ export function cognaraChatSegments(content: string): CognaraChatSegment[] {
 }
 
 /** The messages come the newest first. */
-export function cognaraNewestMessageId(messages: readonly CognaraMessage[]): number | undefined {
+export function cognaraNewestMessageId(messages: readonly CognaraMessage[]): string | undefined {
   return messages[0]?.id;
 }
 
 export function cognaraChatActionOf(
   session: CognaraSession | undefined,
+/**
+ * The strategies that were launched from a chat, by their cards. Where the chat itself doesn't tell, they
+ * name it, and each is its market's.
+ */
+export function cognaraLaunchedOf(
+  session: CognaraSession | undefined,
+  cards: readonly CognaraCard[],
+  strategies: readonly CognaraStrategy[],
+): Record<string, string> {
+  if (!session) return {};
+  const { id: sessionId, launchedCardId, strategyId } = session;
+  if (launchedCardId !== undefined) {
+    return launchedCardId && strategyId ? { [launchedCardId]: strategyId } : {};
+  }
+  const own = strategies.filter((strategy) => strategy.sessionId === sessionId);
+  return Object.fromEntries(
+    cards.flatMap(({ id, tickers: [market] }) => {
+      const strategy = own.find((each) => each.id === id || each.markets[0] === market);
+      return strategy ? [[id, strategy.id]] : [];
+    }),
+  );
+}
+
   isChatOnly: boolean,
 ): CognaraChatAction {
   if (session?.launchedCardId && session.strategyId) return CognaraChatAction.StrategyDetails;
@@ -85,12 +108,13 @@ export function cognaraTurnFind(
   messages: readonly CognaraMessage[],
   send: Omit<CognaraChatSend, 'state'> | undefined,
 ) {
-  const newer = send ? messages.filter(({ id }) => id > (send.baseline ?? 0)) : [];
+  const known = messages.findIndex(({ id }) => id === send?.baseline);
+  const newer = send ? messages.slice(0, known < 0 ? undefined : known) : [];
   const sent = newer.findLast(
     ({ content, role }) => role === CognaraMessageRole.User && content === send?.content,
   );
-  const answer =
-    sent && newer.findLast(({ id, role }) => role === CognaraMessageRole.Assistant && id > sent.id);
+  const answers = sent ? newer.slice(0, newer.indexOf(sent)) : [];
+  const answer = answers.findLast(({ role }) => role === CognaraMessageRole.Assistant);
   return { answer, sent };
 }
 

@@ -31,7 +31,7 @@ const CognaraStrategyPreviewPager = lazyPart(
 );
 
 /** The cards that a session has offered, by message. */
-function useCognaraSessionCards(sessionId: number) {
+function useCognaraSessionCards(sessionId: string) {
   const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId }));
   const cardsByMessage = thread.data?.pages.flatMap(({ data }) =>
     data.map(({ cards }) => (cards ?? []).filter((card) => !cognaraCardIsGroup(card))),

@@ -32,7 +32,7 @@ function outcomeCapture<Params extends { error: unknown }>(
 }
 
 export function cognaraCaptureChatStart(params: {
-  chatId: number;
+  chatId: string;
   hasActiveStrategies: boolean;
   source: CognaraChatSource;
 }) {

@@ -11,8 +11,3 @@ export function cognaraDraftIdMake(): string {
 export function cognaraNewChatParams(chatSource: CognaraChatSource) {
   return { chatSource, draft: cognaraDraftIdMake(), tab: CognaraTab.Chat };
 }
-
-/** A link carries the id as text, and the cache knows it as a number. */
-export function cognaraSessionIdRead(value: number | string | undefined): number | undefined {
-  return /^\d{1,15}$/.test(String(value)) ? Number(value) : undefined;
-}

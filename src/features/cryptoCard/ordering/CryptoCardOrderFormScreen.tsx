@@ -34,7 +34,7 @@ const cryptoCardOrderSchema = z.object({
   }),
   address2: line,
   city: line,
-  country: z.number(),
+  country: z.string(),
   postalCode: line,
 });
 
@@ -58,7 +58,7 @@ function DeliveryForm() {
       address1: '',
       address2: '',
       city: '',
-      country: undefined as number | undefined,
+      country: undefined as string | undefined,
       postalCode: '',
     },
     validators: { onSubmit: cryptoCardOrderSchema },

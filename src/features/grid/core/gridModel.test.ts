@@ -33,15 +33,15 @@ test('only the orders of a grid have its id', () => {
   expect(ids).toEqual(['gr_7f', undefined, undefined]);
 });
 
-const update = (type: number, id: number) =>
+const update = (type: number, id: string) =>
   [type, { client_order_id: 'gr_1.1', id, left: '2', market: 'XBT_USDT' }] as TradeOrderUpdate;
 
 test('the orders of a grid follow their updates, down to null', () => {
-  const orders = [{ left: '5', orderId: 1 }] as TradeOrderApi[];
-  expect(updateGridOrders(orders, update(2, 9), 'BTC_USDT')).toBe(orders);
-  expect(updateGridOrders(orders, update(2, 1), 'BTC_USDT')).toMatchObject([{ left: '2' }]);
-  expect(updateGridOrders(orders, update(3, 1), 'BTC_USDT')).toBeNull();
-  expect([1, 2, 3].map((type) => checkGridOrderSocket(update(type, 1)))).toEqual([
+  const orders = [{ left: '5', orderId: '1' }] as TradeOrderApi[];
+  expect(updateGridOrders(orders, update(2, '9'), 'BTC_USDT')).toBe(orders);
+  expect(updateGridOrders(orders, update(2, '1'), 'BTC_USDT')).toMatchObject([{ left: '2' }]);
+  expect(updateGridOrders(orders, update(3, '1'), 'BTC_USDT')).toBeNull();
+  expect([1, 2, 3].map((type) => checkGridOrderSocket(update(type, '1')))).toEqual([
     { grid: undefined, list: 'XBT_USDT' },
     { grid: 'gr_1', list: undefined },
     { grid: 'gr_1', list: 'XBT_USDT' },

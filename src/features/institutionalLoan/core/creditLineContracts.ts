@@ -24,7 +24,7 @@ function creditLineEndpoint(): HttpContract {
 }
 
 // Not used yet: for opening one credit line without the list, like the next.
-export function getCreditLine(id: number): HttpContract {
+export function getCreditLine(id: string): HttpContract {
   const endpoint = creditLineEndpoint();
   return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }) };
 }
@@ -33,7 +33,7 @@ function creditLineTransactionsEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/:id/transactions' };
 }
 
-export function getCreditLineTransactions(id: number, params?: HttpSearchParams): HttpContract {
+export function getCreditLineTransactions(id: string, params?: HttpSearchParams): HttpContract {
   const endpoint = creditLineTransactionsEndpoint();
   return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }), params };
 }

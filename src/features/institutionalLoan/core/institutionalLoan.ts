@@ -26,7 +26,7 @@ export const InstitutionalLoanFundingVolumeSource = {
 
 /** Ratios and rates are fractions, times are seconds. */
 export type InstitutionalLoanCreditLine = {
-  id: number;
+  id: string;
   ticker: string;
   amount: string;
   status: CreditLineStatus;

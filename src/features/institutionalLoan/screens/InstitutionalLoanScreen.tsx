@@ -39,7 +39,7 @@ import {
   institutionalLoanActiveQuery,
 } from '../core/institutionalLoan';
 
-function InstitutionalLoanHeaderButtons({ loanId }: { loanId?: number | string }) {
+function InstitutionalLoanHeaderButtons({ loanId }: { loanId?: string }) {
   const navigation = useNavigation();
   return (
     <BorrowHeaderButtons>

@@ -8,13 +8,13 @@ type VessimToken = {
 };
 
 export type Vessim = {
-  vessimId?: number;
+  vessimId?: string;
   /** The primary address. */
-  address: string;
+  address?: string;
   /** The further ones. */
   addresses?: string[] | null;
-  tokens: VessimToken[] | null;
-  hideHold: boolean;
+  tokens?: VessimToken[] | null;
+  hideHold?: boolean;
 };
 
 export type VessimDashboardData = { vessim: Vessim | null };
@@ -36,6 +36,3 @@ export type VessimStatsOverview = { rates: { level: number; percentage: string }
 
 /** The fund that pays the rewards. */
 export type Vessimdrop = { paid: string; remaining: string };
-
-/** A statistics record as it travels: its id is a number. */
-export type VessimStatsAnswer<Stats> = Omit<Stats, 'vessimId'> & { vessimId: number };

@@ -10,7 +10,6 @@ const VESSIM_STATISTICS_CLAIM_CADENCE: Duration = 30 * DURATION_DAY;
 
 const PROGRESS_STEPS = 10_000;
 
-export const vessimIdFromNumber = (id: number | string) => String(id);
 export const vessimIdLabel = (vessimId: string) => `#${vessimId}`;
 
 export function vessimStatsFormatKxt(amount: FormatValue): string {

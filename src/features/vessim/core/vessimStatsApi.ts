@@ -3,6 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -11,11 +12,9 @@ import { dateToSeconds } from '#/shared/time/date';
 import type {
   Vessimdrop,
   VessimLeaderboardEntry,
-  VessimStatsAnswer,
   VessimStatsDetail,
   VessimStatsOverview,
 } from './vessimRecords';
-import { vessimIdFromNumber } from './vessimStatistics';
 
 function statsGet<Body>(path: string, scope: ApiScope) {
   return httpExecute<Body>(
@@ -39,7 +38,7 @@ export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimStatsVessimQuery, { vessimId }),
     queryFn: async (context): Promise<VessimStatsDetail> => {
-      const detail = await statsGet<VessimStatsAnswer<VessimStatsDetail>>(
+      const detail = await statsGet<VessimStatsDetail>(
         fillPath('/vessim/:vessimId', { vessimId }),
         apiScopeFromQuery(context),
       );
@@ -47,7 +46,7 @@ export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
         ...detail,
         holdingSince: instantRead(detail.holdingSince),
         lastClaimedAt: instantRead(detail.lastClaimedAt),
-        vessimId: vessimIdFromNumber(detail.vessimId ?? vessimId),
+        vessimId: detail.vessimId ?? vessimId,
       };
     },
     enabled: true,
@@ -75,12 +74,10 @@ export function vessimStatsOverviewQuery() {
 export function vessimStatsLeaderboardQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimStatsLeaderboardQuery),
-    queryFn: async (context): Promise<VessimLeaderboardEntry[]> => {
-      const entries = await statsGet<VessimStatsAnswer<VessimLeaderboardEntry>[]>(
-        '/leaderboard',
-        apiScopeFromQuery(context),
-      );
-      return entries.map((entry) => ({ ...entry, vessimId: vessimIdFromNumber(entry.vessimId) }));
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const entries = await statsGet<VessimLeaderboardEntry[]>('/leaderboard', scope);
+      return recordsWhole(entries, ['vessimId']);
     },
     enabled: true,
   });

@@ -31,7 +31,7 @@ import {
 import { vessimDashboardQuery } from '../core/vessimDashboardQuery';
 import { vessimIdParse } from '../core/vessimIdParse';
 import type { VessimLeaderboardEntry } from '../core/vessimRecords';
-import { vessimIdFromNumber, vessimIdLabel, vessimStatsFormatKxt } from '../core/vessimStatistics';
+import { vessimIdLabel, vessimStatsFormatKxt } from '../core/vessimStatistics';
 import {
   vessimStatsLeaderboardQuery,
   vessimStatsLeaderboardSearchQuery,
@@ -128,7 +128,6 @@ export function VessimLeaderboardScreen() {
   const search = useDebouncedValue(text, SEARCH_DELAY).trim().replace(/^#/, '');
   const vessimId = vessimIdParse(search);
   const own = useQuery(vessimDashboardQuery(), { refetchInterval: false }).data?.vessim;
-  const ownVessimId = own?.vessimId && vessimIdFromNumber(own.vessimId);
   const board = useQuery(vessimStatsLeaderboardQuery());
   const found = useQuery(vessimStatsLeaderboardSearchQuery({ vessimId: vessimId ?? '' }), {
     enabled: vessimId !== null,
@@ -159,7 +158,7 @@ export function VessimLeaderboardScreen() {
       <View style={styles.list}>
         <BaseFlashList
           data={shown.data}
-          extraData={ownVessimId}
+          extraData={own}
           keyExtractor={(entry) => entry.vessimId}
           ListEmptyComponent={
             <VessimLeaderboardEmpty
@@ -172,7 +171,7 @@ export function VessimLeaderboardScreen() {
           renderItem={({ item }) => (
             <VessimLeaderboardRow
               entry={item}
-              isOwn={item.vessimId === ownVessimId}
+              isOwn={item.vessimId === own?.vessimId}
               onPress={open}
               place={entries.findIndex((entry) => entry.vessimId === item.vessimId) + 1}
             />

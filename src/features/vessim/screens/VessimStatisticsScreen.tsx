@@ -33,11 +33,7 @@ import { VessimGate, VessimRedirect } from '../components/VessimGate';
 import { VessimRewards } from '../components/VessimRewards';
 import type { VessimStatsDetail } from '../core/vessimRecords';
 import { vessimStatisticsClaimUrl } from '../core/vessimSites';
-import {
-  vessimIdFromNumber,
-  vessimStatisticsCycle,
-  vessimStatisticsCycleAnchor,
-} from '../core/vessimStatistics';
+import { vessimStatisticsCycle, vessimStatisticsCycleAnchor } from '../core/vessimStatistics';
 import { vessimStatsVessimQuery } from '../core/vessimStatsApi';
 
 type DetailProps = { detail: VessimStatsDetail };
@@ -172,7 +168,7 @@ export function VessimStatisticsScreen() {
         if (!vessim) return <VessimRedirect to="VessimCreate" />;
         // Without its number, the user can look for it there.
         if (!vessim.vessimId) return <VessimRedirect to="VessimLeaderboard" />;
-        return <Statistics vessimId={vessimIdFromNumber(vessim.vessimId)} />;
+        return <Statistics vessimId={vessim.vessimId} />;
       }}
     </VessimGate>
   );

@@ -15,7 +15,7 @@ export type AffiliateTransaction = {
 };
 
 export type AffiliatePaymentRecord = {
-  id: number;
+  id: string;
   /** In the stable coin. */
   total: string;
   /** Seconds. */

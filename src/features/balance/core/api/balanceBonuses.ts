@@ -12,7 +12,7 @@ import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/Sock
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 
 export type BalanceBonus = {
-  id: number | string;
+  id: string;
   /** In the region's bonus coin. */
   total: string;
   /** Unix time in seconds. */

@@ -15,7 +15,7 @@ import { KXT_PAGE_SIZE } from './kxtToken';
 export type KxtBalances = Partial<Record<'launchpad' | 'unhold', { amount: string } | null>>;
 
 export type KxtUnholdRequest = {
-  id: number | string;
+  id: string;
   amount: string;
   /** Unix times in seconds. */
   createdAt: number;

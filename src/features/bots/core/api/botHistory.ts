@@ -6,7 +6,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type BotEvent = {
-  id: number;
+  id: string;
   type:
     | 'created'
     | 'started'
@@ -25,7 +25,7 @@ export type BotEvent = {
 
 /** An order that has traded. */
 export type BotHistoryOrder = {
-  id: number;
+  id: string;
   /** `rebalance` fits the stock to a changed grid; `close` is the last trade of a stopped bot. */
   type: 'initial' | 'grid' | 'safety' | 'tp' | 'manual' | 'reinvest' | 'rebalance' | 'close';
   side: 'buy' | 'sell';

@@ -55,7 +55,8 @@ export function CognaraChatBubble({ content, role }: Pick<CognaraMessage, 'conte
 
 type CardsProps = {
   isReadOnly: boolean;
-  launchedCardId: string | null | undefined;
+  /** The strategies that cards have become. */
+  launched: Record<string, string>;
   onCardPress: (card: CognaraCard) => void;
 };
 
@@ -95,7 +96,7 @@ function CognaraChatCards({
 
 type CognaraChatMessageProps = CardsProps & {
   message: CognaraMessage;
-  sessionId: number | undefined;
+  sessionId: string | undefined;
 };
 
 export const CognaraChatMessage = memo(function CognaraChatMessage({

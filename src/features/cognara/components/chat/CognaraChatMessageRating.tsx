@@ -43,7 +43,7 @@ function CognaraReviewConfirmModal({
   );
 }
 
-type Rated = { sessionId: number; messageId: number; rating: CognaraRating };
+type Rated = { sessionId: string; messageId: string; rating: CognaraRating };
 
 /** Sends a rating, with the user's words if they have any. */
 function CognaraReviewModal({ onReject, onResolve, payload }: ModalProps<Rated>) {
@@ -82,7 +82,7 @@ export function CognaraChatMessageRating({
   sessionId,
 }: {
   message: CognaraMessage;
-  sessionId: number;
+  sessionId: string;
 }) {
   const rate = useAction(async (rating: CognaraRating) => {
     const isRemoval = rating === message.rating;

@@ -20,11 +20,7 @@ import {
 import { cognaraSettingsQuery } from '../../core/api/cognaraSettings';
 import { CognaraChatAction, cognaraChatActionOf } from '../../core/cognaraChat';
 import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
-import {
-  cognaraDraftIdMake,
-  cognaraNewChatParams,
-  cognaraSessionIdRead,
-} from '../../utils/cognaraNavigation';
+import { cognaraDraftIdMake, cognaraNewChatParams } from '../../utils/cognaraNavigation';
 import { CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
 import {
   CognaraCentred,
@@ -39,8 +35,8 @@ import { useCognaraChatSend } from './useCognaraChatSend';
 
 type CognaraChatProps = {
   isShown: boolean;
-  onSessionCreated: (id: number) => void;
-  sessionId: number | undefined;
+  onSessionCreated: (id: string) => void;
+  sessionId: string | undefined;
 };
 
 function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps) {
@@ -55,7 +51,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
     sessionId === undefined ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
     options,
   );
-  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? 0 }), {
+  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? '' }), {
     enabled: isShown && sessionId !== undefined,
   });
   const errorState = useCognaraErrorState([sessionQuery, thread]);
@@ -87,6 +83,11 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   const isStrategyChat = Boolean(strategyId && !launchedCardId);
   const strategyOpen = () =>
     strategyId && navigation.navigate('CognaraStrategy', { id: strategyId });
+  const cards = messages.flatMap((message) => message.cards ?? []);
+  const strategies = useQueryInfinite(cognaraStrategyListQuery(), {
+    enabled: isShown && cards.length > 0 && session?.launchedCardId === undefined,
+  }).data?.pages.flatMap(({ data }) => data);
+  const launched = cognaraLaunchedOf(session, cards, strategies ?? []);
   const cardOpen = ({ id }: CognaraCard) => {
     if (id === launchedCardId) strategyOpen();
     else if (sessionId !== undefined)
@@ -188,13 +189,12 @@ function CognaraChatFind() {
 /** The chat that the route names. It keeps its draft and its send while another tab is shown. */
 export function CognaraChatTab({ isShown }: { isShown: boolean }) {
   const navigation = useNavigation();
-  const { draft, sessionId: named } = useRoute<'Cognara'>().params ?? {};
-  const sessionId = cognaraSessionIdRead(named);
+  const { draft, sessionId } = useRoute<'Cognara'>().params ?? {};
   /** The session that a new chat has got: it stays the same chat. */
-  const [adopted, setAdopted] = useState<{ draft: string | undefined; sessionId: number }>();
+  const [adopted, setAdopted] = useState<{ draft: string | undefined; sessionId: string }>();
 
   if (sessionId === undefined && !draft) return isShown && <CognaraChatFind />;
-  const adopt = (id: number) => {
+  const adopt = (id: string) => {
     setAdopted({ draft, sessionId: id });
     navigation.setParams({ draft: undefined, sessionId: id });
   };

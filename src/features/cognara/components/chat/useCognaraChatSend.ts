@@ -3,6 +3,8 @@ import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { cognaraSendIsRetryable } from '../../core/api/cognaraErrors';
 import {
@@ -32,13 +34,13 @@ const ANSWER_POLL_INTERVAL = 3000;
 type ChatSendOptions = {
   isShown: boolean;
   /** None until the first message has made one. */
-  sessionId: number | undefined;
+  sessionId: string | undefined;
   source: CognaraChatSource;
   /** The newest first. */
   messages: readonly CognaraMessage[];
   isSessionError: boolean;
   /** Hears of the chat's new session, unless the user has gone to another chat. */
-  onSessionCreated: (id: number) => void;
+  onSessionCreated: (id: string) => void;
 };
 
 /** One chat's draft and the message that is on its way. Another chat gets another instance. */
@@ -66,7 +68,7 @@ export function useCognaraChatSend({
   }, []);
 
   const { answer, sent } = cognaraTurnFind(messages, send);
-  useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? 0 }), {
+  useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? '' }), {
     enabled: isShown && send?.state === 'failed' && sent !== undefined && !answer,
     refetchInterval: ANSWER_POLL_INTERVAL,
   });
@@ -116,7 +118,7 @@ export function useCognaraChatSend({
     else {
       setSend(undefined);
       if (isDraft) setDraft((typed) => (typed.trim() ? typed : content));
-      apiErrorShowToast(error);
+      if (!apiErrorShowToast(error)) toastErrorShow(t('action.refused'));
     }
     isInFlight.current = false;
   };

@@ -19,26 +19,24 @@ import { t } from '#/shared/localization/t';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { type CognaraSession, cognaraSessionsQuery } from '../../core/api/cognaraSessions';
-import { cognaraSessionIdRead } from '../../utils/cognaraNavigation';
 import { CognaraBones, CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
 import { useCognaraErrorState } from '../cognaraStates';
 
 const dayOf = ({ updatedAt }: CognaraSession) =>
-  dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
+  updatedAt === undefined ? undefined : dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
 
 /** Resolves with the chat to open, or with nothing for a new one. */
 export function CognaraChatHistoryModal({
   onReject,
   onResolve,
   payload,
-}: ModalProps<{ sessionId?: number | string }, number | undefined>) {
+}: ModalProps<{ sessionId?: string }, string | undefined>) {
   const styles = useStyles(sheet);
   const list = useQueryInfinite(cognaraSessionsQuery());
   const errorState = useCognaraErrorState([list]);
   const sessions = list.data?.pages
     .flatMap(({ data }) => data)
-    .sort((a, b) => b.updatedAt - a.updatedAt);
-  const shownId = cognaraSessionIdRead(payload.sessionId);
+    .sort((a, b) => (b.updatedAt ?? 0) - (a.updatedAt ?? 0));
   const onEndReached = cognaraNextPageOf(list);
 
   return (
@@ -49,7 +47,7 @@ export function CognaraChatHistoryModal({
         {sessions?.length === 0 && <Modal.Text>{t('cognara.history.empty')}</Modal.Text>}
         {sessions?.map((session, index) => (
           <Fragment key={session.id}>
-            {(index === 0 || dayOf(sessions[index - 1]!) !== dayOf(session)) && (
+            {dayOf(session) !== (index > 0 ? dayOf(sessions[index - 1]!) : undefined) && (
               <Text color="textHint" style={styles.day} variant="body-s">
                 {dayOf(session)}
               </Text>
@@ -57,7 +55,7 @@ export function CognaraChatHistoryModal({
             <Pressable
               accessibilityRole="button"
               onPress={() => onResolve(session.id)}
-              style={[styles.session, session.id === shownId && styles.shown]}
+              style={[styles.session, session.id === payload.sessionId && styles.shown]}
               testID={`CognaraChatHistory/${session.id}`}
             >
               <Text color="textHead" numberOfLines={1} style={styles.title}>

@@ -44,7 +44,7 @@ export type CognaraEstimate = {
 
 /** Where a card was offered. */
 export type CognaraLaunchTarget =
-  { sessionId: number; templateId?: undefined } | { templateId: string; sessionId?: undefined };
+  { sessionId: string; templateId?: undefined } | { templateId: string; sessionId?: undefined };
 
 const SORT_ORDERS: Record<number, string> = {
   [SortDirection.GreatestFirst]: 'desc',

@@ -11,9 +11,12 @@ import {
 jest.mock('#/shared/api/core/http/httpExecute');
 afterEach(() => queryClient.clear());
 
-const thread = cognaraMessagesQuery({ sessionId: 1 });
+const thread = cognaraMessagesQuery({ sessionId: '1' });
 const messages = (...ids: number[]) =>
-  ids.map((id) => ({ cards: [], content: 'Hi', id, role: 'user' }) as unknown as CognaraMessage);
+  ids.map(
+    (id) =>
+      ({ cards: [], content: 'Hi', id: String(id), role: 'user' }) as unknown as CognaraMessage,
+  );
 const page = (...ids: number[]) => ({ data: messages(...ids), pagination: { hasMore: false } });
 
 test.each([
@@ -37,7 +40,7 @@ test.each([
     staleTime: 0,
   }).subscribe(() => {});
 
-  await cognaraThreadTurnStore(1, messages(2, 3, 1));
+  await cognaraThreadTurnStore('1', messages(2, 3, 1));
   outdatedArrive();
   await new Promise((resolve) => setTimeout(resolve));
   expect(queryGet(thread)?.pages).toEqual([page(3, 2, 1)]);

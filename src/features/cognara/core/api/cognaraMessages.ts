@@ -17,7 +17,7 @@ type CognaraReview = { rating: CognaraRating | null; comment: string | null };
 
 export type CognaraMessage = CognaraReview & {
   /** A later message has a greater one. */
-  id: number;
+  id: string;
   role: CognaraMessageRole;
   content: string;
   cards?: CognaraCard[];
@@ -31,7 +31,7 @@ type MessagesPage = CognaraCursorPage<CognaraMessage>;
 const SEND_TIMEOUT = 80 * DURATION_SECOND;
 
 /** The newest first. */
-export function cognaraMessagesQuery({ sessionId }: { sessionId: number }) {
+export function cognaraMessagesQuery({ sessionId }: { sessionId: string }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(cognaraMessagesQuery, { sessionId }),
     ...cognaraCursorPaging<CognaraMessage>(cognaraSessionPath(sessionId, '/messages'), 'beforeId', [
@@ -48,10 +48,10 @@ function cognaraMessagesPageMerge(page: MessagesPage, messages: CognaraMessage[]
   const known = new Set(page.data.map(({ id }) => id));
   const added = messages.filter(({ id }) => !known.has(id));
   if (added.length === 0) return page;
-  return { ...page, data: [...added, ...page.data].sort((a, b) => b.id - a.id) };
+  return { ...page, data: [...added, ...page.data].sort((a, b) => Number(b.id) - Number(a.id)) };
 }
 
-export async function cognaraThreadTurnStore(sessionId: number, messages: CognaraMessage[]) {
+export async function cognaraThreadTurnStore(sessionId: string, messages: CognaraMessage[]) {
   const thread = cognaraMessagesQuery({ sessionId });
   // A load that began before the turn would overwrite it.
   await queryClient.cancelQueries({ queryKey: thread.queryKey, exact: true });
@@ -64,8 +64,8 @@ export async function cognaraThreadTurnStore(sessionId: number, messages: Cognar
 }
 
 function cognaraMessageReviewStore(
-  sessionId: number,
-  review: CognaraReview & { id: number },
+  sessionId: string,
+  review: CognaraReview & { id: string },
 ): void {
   queryUpdate(cognaraMessagesQuery({ sessionId }), (data) => ({
     ...data,
@@ -76,7 +76,7 @@ function cognaraMessageReviewStore(
   }));
 }
 
-async function cognaraThreadRefresh(sessionId: number): Promise<void> {
+async function cognaraThreadRefresh(sessionId: string): Promise<void> {
   const thread = cognaraMessagesQuery({ sessionId });
   // An invalidation would join a first load that is under way, and get its outdated answer.
   await queryClient.cancelQueries({ queryKey: thread.queryKey, exact: true });
@@ -87,7 +87,7 @@ async function cognaraThreadRefresh(sessionId: number): Promise<void> {
 }
 
 /** The newest messages as the exchange has them now. Rejects when they can't be read. */
-export async function cognaraThreadRead(sessionId: number): Promise<CognaraMessage[]> {
+export async function cognaraThreadRead(sessionId: string): Promise<CognaraMessage[]> {
   const thread = cognaraMessagesQuery({ sessionId });
   await queryClient.refetchQueries(
     { queryKey: thread.queryKey, exact: true },
@@ -99,7 +99,7 @@ export async function cognaraThreadRead(sessionId: number): Promise<CognaraMessa
 export function cognaraMessageSendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraMessageSendMutation),
-    mutationFn: async ({ content, sessionId }: { sessionId: number; content: string }) => {
+    mutationFn: async ({ content, sessionId }: { sessionId: string; content: string }) => {
       const [scope, { done }] = apiScopeWithTimeout(SEND_TIMEOUT);
       const path = cognaraSessionPath(sessionId, '/messages');
       try {
@@ -118,7 +118,7 @@ export function cognaraMessageSendMutation() {
   });
 }
 
-type Rate = CognaraReview & { sessionId: number; messageId: number };
+type Rate = CognaraReview & { sessionId: string; messageId: string };
 
 export function cognaraMessageRateMutation() {
   return mutationConfigMake({

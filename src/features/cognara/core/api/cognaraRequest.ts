@@ -58,7 +58,7 @@ export function cognaraOffsetPaging<Row>(path: string, search?: HttpSearchParams
 }
 
 /** The same for a list that is paged by the id of its last row, sent under the name `cursor`. */
-export function cognaraCursorPaging<Row extends { id: number }>(
+export function cognaraCursorPaging<Row extends { id: string }>(
   path: string,
   cursor: string,
   needed: Needed<Row>,

@@ -16,20 +16,20 @@ import {
 } from './cognaraStrategies';
 
 export type CognaraSession = {
-  id: number;
-  title: string | null;
-  updatedAt: number;
+  id: string;
+  title?: string | null;
+  updatedAt?: number;
   /** It takes no more messages. */
   isClosed: boolean;
   /** The strategy that it is about, or that was launched from it. */
-  strategyId: string | null;
-  launchedCardId: string | null;
+  strategyId?: string | null;
+  launchedCardId?: string | null;
 };
 
 const whenUsable = ({ features, isLoggedIn }: { features: FeatureMap; isLoggedIn: boolean }) =>
   isLoggedIn && featureIsEnabled(featureGetCognara(features));
 
-export function cognaraSessionPath(id: number, rest = ''): string {
+export function cognaraSessionPath(id: string, rest = ''): string {
   return fillPath('/sessions/:id', { id }) + rest;
 }
 
@@ -43,7 +43,7 @@ export function cognaraSessionCurrentQuery() {
   });
 }
 
-export function cognaraSessionQuery({ id }: { id: number }) {
+export function cognaraSessionQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraSessionQuery, { id }),
     queryFn: (context) => cognaraGet<CognaraSession>(context, cognaraSessionPath(id)),

@@ -54,7 +54,7 @@ export type CognaraStrategy = {
   stoppedAt: number | null;
   stopReason: CognaraStopReason | null;
   /** Its chat, once it has one. */
-  sessionId: number | null;
+  sessionId: string | null;
 };
 
 /** The running strategies together. */
@@ -76,9 +76,10 @@ export type CognaraWaitingStatus = {
 };
 
 export type CognaraOrder = {
-  id: string;
-  market: string;
-  createdAt: number;
+  id?: string;
+  /** The strategy's first one, unless it says so. */
+  market?: string;
+  createdAt?: number;
   side: CognaraOrderSide;
   amount: string;
   price: string;
@@ -88,9 +89,9 @@ export type CognaraOrder = {
 };
 
 export type CognaraSignal = {
-  id: string;
-  market: string;
-  createdAt: number;
+  id?: string;
+  market?: string;
+  createdAt?: number;
   eventType: CognaraSignalEventType;
   action: CognaraSignalAction | null;
   outcome: CognaraSignalOutcome;

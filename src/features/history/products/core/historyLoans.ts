@@ -23,7 +23,7 @@ export const HistoryInstitutionalLoanTransactionStatus = CreditLineTransactionSt
 
 /** Money that a credit line gave, cost or took back. */
 export type HistoryInstitutionalLoanTransaction = {
-  id: number;
+  id: string;
   operation: CreditLineTransactionOperation;
   status: CreditLineTransactionStatus;
   amount: string;
@@ -70,7 +70,7 @@ export function historyInstitutionalLoanQuery(id: string) {
     queryFn: async (context) => {
       const path = fillPath(`${CREDIT_LINES}/:id`, { id });
       const loan = await httpRead<HistoryInstitutionalLoan>(context, path);
-      return { ...loan, id: loan.id ?? Number(id) };
+      return { ...loan, id: loan.id ?? id };
     },
   });
 }

@@ -11,7 +11,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { HistoryOrderStatus } from './historyTradingEnums';
 
 export type HistoryOrder = {
-  id: number;
+  id: string;
   market: string;
   mode: TradeApiMode;
   side: Side;
@@ -44,7 +44,7 @@ export type HistoryOrder = {
 
 export type HistoryDeal = {
   id: string;
-  orderId: number;
+  orderId: string;
   market: string;
   mode: TradeApiMode;
   side: Side;
@@ -95,7 +95,7 @@ type HistoryDealFilters = {
   from?: number;
   to?: number;
   market?: string;
-  orderId?: number;
+  orderId?: string;
   value?: string;
 };
 

@@ -11,7 +11,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { HistoryPositionStateType, HistoryPositionStatus } from './historyTradingEnums';
 
 export type HistoryPosition = {
-  id: number;
+  id: string;
   market: string;
   /** Buy for a long position. */
   side: Side;
@@ -49,7 +49,7 @@ export type HistoryPositionState = {
 /** One funding payment. */
 export type HistoryFunding = {
   id: string;
-  positionId: number;
+  positionId: string;
   market: string;
   side: Side;
   /** A ratio. */
@@ -89,7 +89,7 @@ export function historyPositionQuery({ id }: { id: string }) {
   });
 }
 
-export function historyPositionStateListQuery({ id }: { id: number }) {
+export function historyPositionStateListQuery({ id }: { id: string }) {
   const path = fillPath('/v2/history/positions/:id/states', { id: String(id) });
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyPositionStateListQuery, { id }),
@@ -100,7 +100,7 @@ export function historyPositionStateListQuery({ id }: { id: number }) {
   });
 }
 
-type PositionFundingParams = { from: number; id: number; market: string; to: number };
+type PositionFundingParams = { from: number; id: string; market: string; to: number };
 
 /** All that a position's holder got for funding, less what they paid. Fetched when it is asked for. */
 export function historyPositionFundingQuery(params: PositionFundingParams) {

@@ -14,7 +14,7 @@ type KlineRow = [
   low: number | string,
   volume: number | string,
 ];
-export type KlineResult = { kline: KlineRow[]; last_deal_id: number };
+export type KlineResult = { kline: KlineRow[]; last_deal_id: string };
 
 type KlineWindow = { from: number; interval: number; market: string; to: number };
 
@@ -75,6 +75,6 @@ export async function tradeChartBarHistoryFetch(
   );
   return {
     bars: [...bars.values()].sort((a, b) => a.time - b.time),
-    lastDealId: chunks.at(-1)!.last_deal_id,
+    lastDealId: Number(chunks.at(-1)!.last_deal_id),
   };
 }

@@ -30,7 +30,7 @@ function ordersRead(cache: TradeOrderCache): readonly TradeOrder[] {
   return cache.tag === TradeOrderCacheTag.List ? [...tradeOrderCacheDataIterate(cache.data)] : NONE;
 }
 
-function cancelAsk(orderId: number | string): void {
+function cancelAsk(orderId: string): void {
   const cache = queryGet(tradeOrderListQuery());
   const order = cache && ordersRead(cache).find(({ id }) => String(id) === String(orderId));
   if (order) void tradeOrderListAllCancelModalPresent(order);

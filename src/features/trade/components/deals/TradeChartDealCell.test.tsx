@@ -12,7 +12,7 @@ test.each([
   jest.useFakeTimers({ now: new Date(2026, 2, 17, 12) });
   const deal: TradeDeal = {
     amount: '2',
-    id: 1,
+    id: '1',
     price: '61204.1',
     time: date.getTime() / 1000,
     type: 'buy',

@@ -7,7 +7,7 @@ const market = { ...marketMetaGuess('BTC_PERP'), tickSize: '0.1' };
 
 function positionMake(id: number, change: Partial<TradePosition>): TradePosition {
   const figures = { amount: '2', base_price: '100', liq_price: '', margin: '1', pnl: '-1.5' };
-  return { id, market: 'BTC_PERP', position_side: 'one_way', ...figures, ...change };
+  return { id: String(id), market: 'BTC_PERP', position_side: 'one_way', ...figures, ...change };
 }
 
 const positions = [

@@ -18,7 +18,14 @@ const options = {
 
 function orderMake(id: number, change: Partial<TradeOrder> = {}): TradeOrder {
   return {
-    ...{ id, market: 'BTC_PERP', marketName: 'BTC_PERP', side: Side.Buy, ctime: 7, mtime: 7 },
+    ...{
+      id: String(id),
+      market: 'BTC_PERP',
+      marketName: 'BTC_PERP',
+      side: Side.Buy,
+      ctime: 7,
+      mtime: 7,
+    },
     ...{ type: TradeOrderTypeTrade.MarginLimit, position_side: 'one_way', client_order_id: '' },
     ...{ price: '100', amount: '0.5', left: '0.5', deal_stock: '0', deal_money: '0' },
     ...{ activation_price: '0', activated: 0, post_only: false, ioc: false },
@@ -54,9 +61,9 @@ test('the page hears of what changed, also of two orders of the same second', ()
   const next = tradeChartOrdersVisible(orders, { [TradeOrderTypeTrade.MarginStopLimit]: false });
   expect(tradeChartOrderLinesChange(drawn, next, options)).toEqual({
     actions: [
-      { tag: 'remove', orderId: 2 },
-      { tag: 'add', data: expect.objectContaining({ id: 3 }) },
-      { tag: 'add', data: expect.objectContaining({ id: 4 }) },
+      { tag: 'remove', orderId: '2' },
+      { tag: 'add', data: expect.objectContaining({ id: '3' }) },
+      { tag: 'add', data: expect.objectContaining({ id: '4' }) },
     ],
     shouldClear: false,
   });
@@ -64,7 +71,7 @@ test('the page hears of what changed, also of two orders of the same second', ()
 
 test('take-profit and stop-loss tell their distance from the entry, as a gain or a loss', () => {
   const position = {
-    ...{ id: 1, market: 'BTC_PERP', base_price: '100', liq_price: '', margin: '1', pnl: '0' },
+    ...{ id: '1', market: 'BTC_PERP', base_price: '100', liq_price: '', margin: '1', pnl: '0' },
     position_side: 'hedge_short' as const,
     amount: '-2',
   };
@@ -76,8 +83,8 @@ test('take-profit and stop-loss tell their distance from the entry, as a gain or
       (action) => action.tag !== 'remove' && [action.data.id, action.data.quantity],
     );
   expect(read()).toEqual([
-    [1, '5%'],
-    [2, '-2.5%'],
+    ['1', '5%'],
+    ['2', '-2.5%'],
   ]);
-  expect(read({ takeProfit: false })).toEqual([[2, '-2.5%']]);
+  expect(read({ takeProfit: false })).toEqual([['2', '-2.5%']]);
 });

@@ -17,16 +17,16 @@ const markets = marketCacheMake([
 ]);
 const leg = (id: number, change: Partial<TradeOrderSocket> = {}) =>
   ({
-    ...{ id, left: '1', market: 'COSMOS_PERP', type: TradeOrderTypeTrade.MarginLimit },
+    ...{ id: String(id), left: '1', market: 'COSMOS_PERP', type: TradeOrderTypeTrade.MarginLimit },
     ...change,
   }) as TradeOrderSocket;
 const oto = (id: number): TradeConditionalOrderSocket => ({
-  id,
+  id: String(id),
   type: 'oto',
   trigger_order: leg(id),
 });
 const oco = (id: number, tpsl?: 'tp'): TradeConditionalOrderSocket => ({
-  id,
+  id: String(id),
   type: 'oco',
   take_profit: leg(10 * id, { tpsl }),
   stop_loss: leg(10 * id + 1),
@@ -40,8 +40,8 @@ test('records come, change and go by their ids, pairs of positions on their own'
   list = tradeOrderConditionalCacheUpdateOto(list, [Put, oto(2)], markets);
   list = tradeOrderConditionalCacheUpdateOco(list, [Put, oco(3, 'tp')], markets);
   expect(list).toMatchObject({
-    conditional: [{ id: 2 }, { id: 1, type: 'oto' }, { id: 1, type: 'oco' }],
-    tpsl: [{ id: 3 }],
+    conditional: [{ id: '2' }, { id: '1', type: 'oto' }, { id: '1', type: 'oco' }],
+    tpsl: [{ id: '3' }],
     total: 4,
   });
 

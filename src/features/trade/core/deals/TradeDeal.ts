@@ -1,7 +1,7 @@
 /** A public deal. */
 export type TradeDeal = {
   /** Rises with time within a market. */
-  id: number;
+  id: string;
   /** In seconds since 1970, with decimals. */
   time: number;
   price: string;

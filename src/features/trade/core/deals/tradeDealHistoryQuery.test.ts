@@ -13,7 +13,8 @@ const push = (market: string, ...ids: number[]) =>
     method: 'deals.update',
     params: [market, ids.map((id) => ({ id }))],
   });
-const ids = (market: string) => queryGet(tradeDealHistoryQuery(market))?.map(({ id }) => id);
+const ids = (market: string) =>
+  queryGet(tradeDealHistoryQuery(market))?.map(({ id }) => Number(id));
 const answer = () => FakeWebSocket.last().answer('deals.subscribe', { result: {} });
 /** So many ids, falling from the first. */
 const falling = (first: number, count: number) =>
@@ -53,6 +54,6 @@ test('the latest 100 deals of each market, anew after every subscription', async
 });
 
 test('a market without deals has no last one', () => {
-  const deal = { id: 2 } as TradeDeal;
+  const deal = { id: '2' } as TradeDeal;
   expect([selectLastDeal([deal]), selectLastDeal([])]).toEqual([deal, undefined]);
 });

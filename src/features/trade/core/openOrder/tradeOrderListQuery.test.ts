@@ -37,7 +37,7 @@ const { Finish, Put, Update } = TradeOrderUpdateType;
 
 function orderMake(id: number, change: Partial<TradeOrderSocket> = {}): TradeOrderSocket {
   return {
-    ...{ id, market: 'BTC_USDT', side: Side.Buy, type: TradeOrderTypeTrade.Limit },
+    ...{ id: String(id), market: 'BTC_USDT', side: Side.Buy, type: TradeOrderTypeTrade.Limit },
     ...{ price: '1', amount: '1', left: '1', deal_stock: '0', deal_money: '0' },
     ...{ activation_price: '0', activated: 0, ctime: id, mtime: id },
     ...{ post_only: false, ioc: false, client_order_id: '' },
@@ -111,9 +111,10 @@ function held(filter?: TradeOrderListFilter) {
 }
 function listed(filter?: TradeOrderListFilter): number[] | number | undefined {
   const found = held(filter);
-  return Array.isArray(found) ? found.map(({ id }) => id) : found;
+  return Array.isArray(found) ? found.map(({ id }) => Number(id)) : found;
 }
-const leftOf = (id: number) => (held() as TradeOrderSocket[]).find((each) => each.id === id)?.left;
+const leftOf = (id: number) =>
+  (held() as TradeOrderSocket[]).find((each) => each.id === String(id))?.left;
 const statusOf = (filter?: TradeOrderListFilter) =>
   queryGetState(tradeOrderListQuery(filter))?.status;
 
@@ -158,13 +159,13 @@ test('the list holds what is open, whatever happens while its pages load', async
   };
   watch();
   await settle();
-  expect(listed()).toEqual(orders.map(({ id }) => id));
+  expect(listed()).toEqual(orders.map(({ id }) => Number(id)));
 
   finish(121);
   push(Update, orderMake(50, { left: '0.5', mtime: 130 }));
   push(Update, orderMake(50, { left: '0.7', mtime: 129 }));
   await settle();
-  expect(listed()).toEqual(orders.map(({ id }) => id));
+  expect(listed()).toEqual(orders.map(({ id }) => Number(id)));
   expect(leftOf(50)).toBe('0.5');
 });
 
@@ -294,7 +295,7 @@ test('where the server refuses further pages the orders are only counted, until 
 
   drop();
   await settle(8);
-  expect([listed(), listed(tpsl)]).toEqual([orders.map(({ id }) => id), []]);
+  expect([listed(), listed(tpsl)]).toEqual([orders.map(({ id }) => Number(id)), []]);
 });
 
 test('a position’s guards are known while all orders together are too many to list', async () => {

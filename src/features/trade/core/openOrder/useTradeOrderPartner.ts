@@ -10,7 +10,7 @@ export function tradeOrderPartner(
   orders: Iterable<TradeOrder>,
 ): TradeOrder | undefined {
   if (!order.isOco && !tradeOrderIsTpsl(order)) return undefined;
-  const distance = ({ id }: TradeOrder) => Math.abs(id - order.id);
+  const distance = ({ id }: TradeOrder) => Math.abs(Number(id) - Number(order.id));
   return [...orders]
     .filter(
       (other) =>

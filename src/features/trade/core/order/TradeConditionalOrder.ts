@@ -3,7 +3,7 @@ import type { TradeOrderConditionalType } from './tradeOrderEnums';
 
 /** Two orders of which the one that fires cancels the other. */
 export type TradeConditionalOrderOco<Order = TradeOrder> = {
-  id: number;
+  id: string;
   type: typeof TradeOrderConditionalType.Oco;
   stop_loss: Order;
   take_profit: Order;
@@ -11,7 +11,7 @@ export type TradeConditionalOrderOco<Order = TradeOrder> = {
 
 /** An order that triggers another one. */
 export type TradeConditionalOrderOto<Order = TradeOrder> = {
-  id: number;
+  id: string;
   type: typeof TradeOrderConditionalType.Oto;
   trigger_order: Order;
 };

@@ -8,7 +8,7 @@ import type {
 
 /** An open order as the trade socket gives it. Amounts and prices are decimal texts. */
 export type TradeOrderSocket = {
-  id: number;
+  id: string;
   /** The market's name on the trade socket. */
   market: string;
   side: Side;

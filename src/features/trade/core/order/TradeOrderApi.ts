@@ -22,7 +22,7 @@ type TradeOrderApiType = EnumValue<typeof TradeOrderApiType>;
 
 /** An open order as the lists of the HTTP API write it. */
 export type TradeOrderApi = {
-  orderId: number;
+  orderId: string;
   clientOrderId: string;
   /** The market's name in the app. */
   market: string;

@@ -3,7 +3,7 @@ import { TradePositionSide } from './TradePositionSide';
 
 /** An open position on a margin or futures market, as the trade socket gives it. Amounts and prices are decimal texts. */
 export type TradePositionSocket = {
-  id: number;
+  id: string;
   /** The market's name on the trade socket. */
   market: string;
   /** Size in base currency: above zero for a long position, below for a short one. */
@@ -18,7 +18,7 @@ export type TradePositionSocket = {
   /** Absent means one-way. */
   position_side?: TradePositionSide;
   /** The orders that guard the whole position. */
-  tpsl?: { sl_id?: number | null; tp_id?: number | null } | null;
+  tpsl?: { sl_id?: string | null; tp_id?: string | null } | null;
 };
 
 /** The same as the app keeps it. */

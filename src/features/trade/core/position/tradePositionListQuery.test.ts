@@ -18,8 +18,8 @@ test('without a socket, whoever changes a position of which nothing else tells i
   tradeOwnLine.lost();
   await jest.advanceTimersByTimeAsync(16_000);
 
-  const shown = { id: 1 } as TradePosition;
-  const read = tradePositionRead(1, async () => shown)();
+  const shown = { id: '1' } as TradePosition;
+  const read = tradePositionRead('1', async () => shown)();
   await jest.advanceTimersByTimeAsync(6_000);
   expect(await read).toBe(shown);
   tradeOwnLine.rest();

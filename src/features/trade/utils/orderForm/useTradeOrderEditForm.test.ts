@@ -17,7 +17,7 @@ jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/capture/core/captureRuntime');
 
 const order = {
-  ...{ amount: '1', deal_stock: '0', id: 7, price: '100', side: 2, type: 1 },
+  ...{ amount: '1', deal_stock: '0', id: '7', price: '100', side: 2, type: 1 },
   ...{ market: 'BTC_USDT', marketName: 'BTC_USDT' },
 };
 

@@ -6,7 +6,7 @@ import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
 export type Country = {
-  id: number;
+  id: string;
   /** In the user's language. */
   name: string;
   /** Two letters; names the flag picture. */

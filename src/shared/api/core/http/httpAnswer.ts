@@ -5,9 +5,9 @@ import { HttpStatus } from './HttpStatus';
 import type { HttpRequest } from './httpRequest';
 import { jsonParse } from './jsonParse';
 
-function bodyRead(text: string): unknown {
+function bodyRead(text: string, path?: string): unknown {
   try {
-    return jsonParse(text);
+    return jsonParse(text, path);
   } catch {
     return undefined;
   }
@@ -20,7 +20,7 @@ function bodyRead(text: string): unknown {
  */
 export async function httpAnswerParse(
   response: Response,
-  { headers: asked, method }: Pick<HttpRequest, 'headers' | 'method'>,
+  { headers: asked, method, url }: Pick<HttpRequest, 'headers' | 'method' | 'url'>,
 ): Promise<unknown> {
   const { headers, status } = response;
   const type = headers.get('Content-Type');
@@ -31,13 +31,13 @@ export async function httpAnswerParse(
   const text = isJson ? await response.text() : undefined;
   if (text === '' && method !== 'GET') return undefined;
 
-  const body = text ? bodyRead(text) : undefined;
+  const body = text ? bodyRead(text, url.path) : undefined;
   if (body === undefined) throw new HttpError({ tag: 'parse', status });
   return body;
 }
 
 /** Some services send an empty list for no errors, and a single message without its list. */
-function errorsRead(errors: unknown): ApiErrorBody['errors'] {
+export function errorsRead(errors: unknown): ApiErrorBody['errors'] {
   if (!isRecord(errors)) return undefined;
   return Object.fromEntries(
     Object.entries(errors).map(([field, messages]) => [

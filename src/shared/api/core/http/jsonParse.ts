@@ -1,4 +1,5 @@
 import { Decimal } from '#/shared/other/decimal';
+import { idsTake } from './ids';
 
 /**
  * An amount that is sent as a number, or as a list or record of nothing but numbers. No count, id or time
@@ -15,10 +16,11 @@ function figureQuote(_found: string, before: string, figure: string): string {
 
 /**
  * Reads what the exchange sends. Some send amounts as numbers: here they become the texts that the app
- * works with, in plain notation and with each of their digits, which a number might lose.
+ * works with, in plain notation and with each of their digits, which a number might lose. So do ids; where
+ * those from `path` go back to the exchange, they are again what they were.
  */
-export function jsonParse(text: string): unknown {
-  const read = text.replace(
+export function jsonParse(text: string, path?: string): unknown {
+  const read = idsTake(text, path).replace(
     AMOUNT,
     (_found, name: string, figures: string) => name + figures.replace(FIGURE, figureQuote),
   );

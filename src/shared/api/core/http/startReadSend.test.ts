@@ -11,7 +11,7 @@ import { httpTransport } from './httpTransport';
 
 const settings = (id: number) => {
   const headers = new Headers({ 'Content-Type': 'application/json' });
-  const text = async () => JSON.stringify({ data: { id, user: apiSession() ?? [] } });
+  const text = async () => JSON.stringify({ data: { id: `n${id}`, user: apiSession() ?? [] } });
   return { ok: true, status: 200, headers, text } as Response;
 };
 const send = jest.fn<Promise<Response>, [string, RequestInit]>();
@@ -34,8 +34,8 @@ test('the first read of the settings takes over what the page has asked for, and
   generalStore.setState({ fcmToken: 'token' });
   pageRun();
   expect(send).toHaveBeenCalledTimes(1);
-  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 1 });
-  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 2 });
+  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 'n1' });
+  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 'n2' });
 });
 
 test('the balances of a signed-in account are asked for, too, and read anew after an action', async () => {
@@ -45,7 +45,7 @@ test('the balances of a signed-in account are asked for, too, and read anew afte
   expect(send).toHaveBeenCalledTimes(3);
   await httpExecute({ method: 'POST', url: { path: '/v2/transfers' } });
   // Before what acts leaves, the app has read whose session it is.
-  await expect(read()).resolves.toMatchObject({ id: 6 });
+  await expect(read()).resolves.toMatchObject({ id: 'n6' });
 });
 
 test.each([
@@ -59,13 +59,13 @@ test.each([
   generalStore.setState({ fcmToken: 'token' });
   pageRun();
   change();
-  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 2 });
+  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 'n2' });
 });
 
 test('the app asks by itself when the page got no answer', async () => {
   send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   pageRun();
-  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 2 });
+  await expect(fetchApiSettings()).resolves.toMatchObject({ id: 'n2' });
 });
 
 test('nothing carries the cookie of an account that was signed out here', () => {

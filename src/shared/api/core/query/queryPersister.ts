@@ -1,6 +1,7 @@
 import type { DehydratedState } from '@tanstack/react-query';
 import { databaseMake } from '#/platform/database';
 import { captureExceptionAtStart } from '#/shared/capture/core/captureRuntime';
+import { idsReturn, idsTake } from '../http/ids';
 
 export const QUERY_CACHE_KEY = 'query.cache';
 
@@ -39,7 +40,7 @@ function writeWaiting(): void {
   void fileRun(async () => {
     const snapshot = waitingSnapshot;
     waitingSnapshot = undefined;
-    if (snapshot) await cacheFiles.set(STORE, QUERY_CACHE_KEY, JSON.stringify(snapshot));
+    if (snapshot) await cacheFiles.set(STORE, QUERY_CACHE_KEY, idsReturn(JSON.stringify(snapshot)));
   });
 }
 
@@ -81,7 +82,8 @@ export const queryPersister = {
 
   async restoreClient(): Promise<QuerySnapshot | undefined> {
     const text = await cacheFiles.get<string>(STORE, QUERY_CACHE_KEY);
-    lastSnapshot = text === undefined ? undefined : (JSON.parse(text) as QuerySnapshot);
+    lastSnapshot =
+      text === undefined ? undefined : (JSON.parse(idsTake(text, '')) as QuerySnapshot);
     return lastSnapshot;
   },
 

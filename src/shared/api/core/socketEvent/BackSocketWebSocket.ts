@@ -98,7 +98,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
 
   private messageRead(data: string): void {
     try {
-      const value = jsonParse(data) as { name: string; payload: unknown };
+      const value = jsonParse(data, '') as { name: string; payload: unknown };
       if (value.name !== ALIVE) {
         this.handler?.({ kind: BackSocketEventKind.Message, value });
       } else if (!this.isSilenceWrong) {

@@ -155,7 +155,12 @@ export class SocketTradeTransportWebSocket {
 
 function frameRead(data: FrameData): SocketTradeFrame | undefined {
   try {
-    return jsonParse(inflateSocketMessage(data)) as SocketTradeFrame;
+    const text = inflateSocketMessage(data);
+    // Nobody sends back the ids of a market's deals, of which there is no end.
+    const frame = jsonParse(text, text.includes('"deals.') ? undefined : '') as SocketTradeFrame;
+    // Its own id is a number that the app has counted.
+    if (!jsonRpcMessageIsUpdate(frame)) frame.id &&= Number(frame.id);
+    return frame;
   } catch (error) {
     captureException(error);
     return undefined;

@@ -114,7 +114,7 @@ export class TradeChartBarSubscription {
   /** The first message has the latest deals. When it reaches back far enough, nothing was missed. */
   private rejoin(deals: TradeDeal[]): void {
     const oldest = deals.at(-1);
-    if (oldest && oldest.id > this.open.lastDealId) {
+    if (oldest && Number(oldest.id) > this.open.lastDealId) {
       this.start();
       return;
     }

@@ -4,7 +4,7 @@ import { tradeChartBarsFold } from './tradeChartBarFold';
 const MINUTE = 60_000;
 
 function deal(id: number, seconds: number, price: string, amount = '2'): TradeDeal {
-  return { id, time: seconds, price, amount, type: 'sell' };
+  return { id: String(id), time: seconds, price, amount, type: 'sell' };
 }
 
 const bar = { time: 0, open: 10, high: 12, low: 9, close: 11, volume: 5 };

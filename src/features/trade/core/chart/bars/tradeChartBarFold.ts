@@ -55,8 +55,9 @@ export function tradeChartBarsFold(
   seconds: number,
 ): void {
   for (const deal of deals.toReversed()) {
-    if (deal.id <= open.lastDealId) continue;
-    open.lastDealId = deal.id;
+    const id = Number(deal.id);
+    if (id <= open.lastDealId) continue;
+    open.lastDealId = id;
     dealApply(open.bars, deal, seconds);
   }
 }

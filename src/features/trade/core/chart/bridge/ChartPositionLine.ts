@@ -1,7 +1,7 @@
 /** One of the lines of an open position. */
 export type ChartPositionLine = {
   /** The position's id. */
-  id: number | string;
+  id: string;
   lineId: string;
   price: number;
   text: string;

@@ -3,7 +3,7 @@ import type { TradeChartOrderEventTag } from '../TradeChartOrderEventTag';
 /** The line of an open order. */
 export type TradeChartOrderLine = {
   /** The order's id. */
-  id: number | string;
+  id: string;
   price: number;
   /** The text of the quantity box. */
   quantity: string;

@@ -11,7 +11,7 @@ test.each([
   ['spot stop-market sell', { side: 1, type: 4 }, { activationPrice: '9', amount: '2' }],
   ['margin stop-market buy', { type: 10 }, { activationPrice: '9', amount: '2' }],
 ] as const)('%s', (_, order, change) => {
-  const open = { activated: 0, id: 7, marketName: 'A_B', price: '8', side: 2, ...order } as const;
+  const open = { activated: 0, id: '7', marketName: 'A_B', price: '8', side: 2, ...order } as const;
   const body = JSON.parse(JSON.stringify(tradeOrderEditSubmit(open, values)));
-  expect(body).toEqual({ market: 'A_B', orderId: 7, ...change });
+  expect(body).toEqual({ market: 'A_B', orderId: '7', ...change });
 });

@@ -18,7 +18,7 @@ type TradeOrderEditValues = {
 
 type TradeOrderEditBody = {
   market: string;
-  orderId: number;
+  orderId: string;
   activationPrice?: string;
   /** The new ordered amount: what is left is that less what is filled. */
   amount?: string;
