@@ -6,7 +6,8 @@ const DRAFT_ID_PREFIX = 'draft-';
 /** Earlier versions had one draft, and stored its messages under this id. */
 export const LEGACY_DRAFT_ID = 'draft';
 
-export const CONVERSATION_ID_PATTERN = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/;
+/** Its conversation's channel has the id between two colons. */
+export const CONVERSATION_ID_PATTERN = /^[^\s:]+$/;
 
 export function isDraftId(id: string): boolean {
   return id.startsWith(DRAFT_ID_PREFIX);
