@@ -1,6 +1,5 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -47,7 +46,8 @@ export function kxPaymentQuery(id: string) {
 export function kxPayApproveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxPayApproveMutation),
-    mutationFn: (id: string) => answerAcceptDone(httpPost<object>(`${paymentPath(id)}/approve`)),
+    mutationFn: (id: string) =>
+      httpPost(`${paymentPath(id)}/approve`, undefined, { mayWait: false }),
     adds: false,
     changes: [kxPaymentQuery],
     recordOf: (id) => id,

@@ -1,6 +1,7 @@
 import {
   apiAnswerIsLost,
   apiErrorGetMessage,
+  apiErrorIsRefusal,
   apiOutcomeIsUnknown,
   isApiError,
 } from '#/shared/api/core/error/apiError';
@@ -56,7 +57,8 @@ function unknownShow(error: unknown, { account, isLive, unknownTitle, ...words }
 function failureShow(error: unknown): void {
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
   if (apiErrorShowToast(error) || isBlocked) return;
-  toastErrorShow(t(apiAnswerIsLost(error) ? 'action.tryAgain' : 'action.failed'));
+  if (apiErrorIsRefusal(error)) toastErrorShow(t('action.refused'));
+  else toastErrorShow(t(apiAnswerIsLost(error) ? 'action.tryAgain' : 'action.failed'));
 }
 
 const reported = new WeakSet<object>();

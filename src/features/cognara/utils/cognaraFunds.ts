@@ -1,7 +1,6 @@
 // What the user is told of a request that moves a strategy's money.
 
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
 import {
   ModalClosedError,
   toastErrorShow,
@@ -55,7 +54,7 @@ export function cognaraFundsMovementHandle(
   { status }: Partial<CognaraFundMovement>,
   successText: string,
 ): boolean {
-  if (stateIsRefusal(status)) {
+  if (status === CognaraFundMovementStatus.Failed) {
     toastErrorShow(t('cognara.strategy.funds.toast.failed'));
     return false;
   }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
-import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
+import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';

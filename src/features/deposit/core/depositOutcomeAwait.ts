@@ -1,5 +1,5 @@
 import { historyDepositListQuery } from '#/features/history/money/core/historyDeposits';
-import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
+import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { sleep } from '#/shared/other/core/sleep';

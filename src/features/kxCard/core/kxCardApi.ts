@@ -1,7 +1,6 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -61,7 +60,7 @@ function send(path: string, body: object, acting?: HttpActing): Promise<object> 
 }
 
 function pay(path: string, body: object): Promise<object> {
-  return answerAcceptDone(send(path, body));
+  return send(path, body, { mayWait: false });
 }
 
 /** Moves nothing: that is done by the confirmation. */

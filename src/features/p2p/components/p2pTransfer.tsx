@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { DepositCopyItem } from '#/features/deposit/components/fiat/DepositCopyItem';
 import { filePick, type PickedFile } from '#/platform/filePick';
 import { useAction } from '#/shared/action/useAction';
-import { stateIsRefusal } from '#/shared/api/core/http/answerAccept';
+import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';

@@ -2,8 +2,8 @@ import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/ap
 import { PasskeyError } from '#/features/twoFa/utils/passkey/PasskeyError';
 import { passkeyAuthenticate } from '#/features/twoFa/utils/passkey/passkeyAuthenticate';
 import { twoFaPerformWithPasskey } from '#/features/twoFa/utils/perform/twoFaPerformWithPasskey';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { toastErrorShow } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
@@ -11,7 +11,7 @@ import { t } from '#/shared/localization/t';
 /** Tells the user what went wrong; the caller only learns that there is no answer. */
 function failureShow(error: unknown, t: Translator): never {
   if (isApiError(error)) {
-    apiErrorShowToast(error);
+    actionErrorReport(error);
   } else if (error instanceof PasskeyError && !error.isUserCancelled()) {
     toastErrorShow(t(error.message));
   }

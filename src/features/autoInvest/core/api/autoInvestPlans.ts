@@ -3,7 +3,6 @@
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
@@ -179,7 +178,7 @@ export function autoInvestCreatePlanMutation() {
     mutationFn: async (body: AutoInvestCreateBody) => {
       const url = { path: PATH };
       const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
-      return answerAccept(httpExecute<AutoInvestPlan>(request));
+      return httpExecute<AutoInvestPlan>(request);
     },
     changes: [autoInvestPlansQuery],
   });

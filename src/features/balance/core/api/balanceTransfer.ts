@@ -27,11 +27,12 @@ export function transferAmountCut(amount: Decimal.Value): Decimal {
 export function balanceTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(balanceTransferMutation),
-    mutationFn: (body: BalanceTransferBody) =>
-      httpPost('/v2/balances/transfer', {
-        ...body,
-        amount: transferAmountCut(body.amount).toFixed(),
-      }),
+    mutationFn: ({ amount, ...body }: BalanceTransferBody) =>
+      httpPost(
+        '/v2/balances/transfer',
+        { ...body, amount: transferAmountCut(amount).toFixed() },
+        { mayWait: false },
+      ),
     changes: MARGIN_FIGURES,
     changesDelay: MARGIN_REFRESH_DELAY,
   });

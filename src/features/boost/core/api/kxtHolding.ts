@@ -1,6 +1,5 @@
 // The user's held tokens, and the ways into and out of the hold.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAccept, answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
@@ -61,9 +60,11 @@ export function kxtHoldMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtHoldMutation),
     mutationFn: (searchParams: { amount: string }) =>
-      answerAcceptDone(
-        httpExecute<object>({ method: 'POST', url: { path: '/v2/kxt/hold', searchParams } }),
-      ),
+      httpExecute({
+        method: 'POST',
+        mayWait: false,
+        url: { path: '/v2/kxt/hold', searchParams },
+      }),
     changes: [kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });
@@ -73,7 +74,7 @@ export function kxtUnholdMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtUnholdMutation),
     mutationFn: (body: { amount: string; instantlyUnhold: boolean }) =>
-      answerAccept(httpPost<object>(UNHOLD_REQUESTS, body)),
+      httpPost(UNHOLD_REQUESTS, body, body.instantlyUnhold ? { mayWait: false } : {}),
     changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });

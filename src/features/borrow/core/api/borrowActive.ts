@@ -185,7 +185,8 @@ type BorrowCloseBody = { currency: string };
 export function borrowCloseMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(borrowCloseMutation),
-    mutationFn: (body: BorrowCloseBody) => httpPost('/v2/trade/borrow/positions/close', body),
+    mutationFn: (body: BorrowCloseBody) =>
+      httpPost('/v2/trade/borrow/positions/close', body, { mayWait: false }),
     recordOf: ({ currency }) => currency,
     adds: false,
     changes: MARGIN_FIGURES,
@@ -196,7 +197,8 @@ export function borrowCloseMutation() {
 export function borrowSpotCloseMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(borrowSpotCloseMutation),
-    mutationFn: (body: BorrowCloseBody) => httpPost('/v2/trade/borrow/positions/spot-close', body),
+    mutationFn: (body: BorrowCloseBody) =>
+      httpPost('/v2/trade/borrow/positions/spot-close', body, { mayWait: false }),
     recordOf: ({ currency }) => currency,
     adds: false,
     changes: MARGIN_FIGURES,

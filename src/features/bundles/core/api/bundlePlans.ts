@@ -8,7 +8,6 @@ import type {
   BundlePlanReason,
   BundleTransactionStatus,
 } from '#/shared/api/core/enums/bundleEnums';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
@@ -148,7 +147,7 @@ export function bundlesCreateMutation() {
     mutationFn: async (body: BundleSettings & { bundleId: string; name: string }) => {
       const url = { path: PATH };
       const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
-      return answerAccept(httpExecute<BundlePlan>(request));
+      return httpExecute<BundlePlan>(request);
     },
     changes: [bundlesPlansQuery, bundlesPerfQuery],
   });

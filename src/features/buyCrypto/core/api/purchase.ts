@@ -5,7 +5,6 @@ import {
 } from '#/features/payment/core/api/platformPay';
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -43,7 +42,7 @@ export function buyCryptoDepositPaymentMutation() {
       const { amount, beneficiary, crypto, isDecrypted, isTermsAccepted, paymentMethod } = request;
       const body = { amount, beneficiary, isDecrypted, isTermsAccepted };
       const contract = postCryptoBuyDeposit(paymentMethod, crypto, body);
-      return answerAccept(httpContractExecute<BuyCryptoDepositResult>(contract));
+      return httpContractExecute<BuyCryptoDepositResult>(contract);
     },
     changes: [apiSettingsQuery],
     onSuccess: ({ transactionId }) => {

@@ -1,7 +1,6 @@
 // What the recipient of a check asks for. None of it needs a session.
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -73,8 +72,7 @@ export function checkChangePasswordMutation() {
 export function checkClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkClaimMutation),
-    mutationFn: (body: CheckClaimRequest) =>
-      answerAccept(httpPost<object>('/v2/kx-checks/claim', body)),
+    mutationFn: (body: CheckClaimRequest) => httpPost('/v2/kx-checks/claim', body),
     recordOf: ({ check }) => check,
     adds: false,
     changes: [checkDetailsQuery],

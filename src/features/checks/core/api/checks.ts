@@ -3,7 +3,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
@@ -126,7 +125,7 @@ export function checkCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkCreateConfirmMutation),
     mutationFn: async (body: CheckConfirmRequest) =>
-      answerAccept(httpPost<CheckConfirmResult>('/v2/kx-checks/confirm', body)),
+      httpPost<CheckConfirmResult>('/v2/kx-checks/confirm', body),
     adds: false,
     changes: CHECKS,
   });
@@ -145,7 +144,8 @@ export function checkSendByEmailMutation() {
 export function checkCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkCancelMutation),
-    mutationFn: (body: { check: string }) => httpPost('/v2/kx-checks/cancel', body),
+    mutationFn: (body: { check: string }) =>
+      httpPost('/v2/kx-checks/cancel', body, { mayWait: false }),
     recordOf: ({ check }) => check,
     adds: false,
     changes: CHECKS,

@@ -1,5 +1,4 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { answerAccept, answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
@@ -63,7 +62,7 @@ export function codeCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateConfirmMutation),
     mutationFn: ({ twoFa: { code, passkey, totp }, ...purpose }: CodeCreateConfirmRequest) =>
-      answerAccept(httpPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp })),
+      httpPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
     changes: [codesQuery],
   });
 }
@@ -73,7 +72,7 @@ export function codeActivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeActivateMutation),
     mutationFn: (body: CodeActivateRequest) =>
-      answerAcceptDone(httpPost<CodeRecord>('/v2/codes/activate', body)),
+      httpPost<CodeRecord>('/v2/codes/activate', body, { mayWait: false }),
     changes: [codesQuery],
   });
 }

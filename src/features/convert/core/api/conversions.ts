@@ -9,7 +9,6 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { httpContractAsk } from '#/shared/api/core/contract/httpContractAsk';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -66,7 +65,7 @@ export function convertConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertConfirmMutation),
     mutationFn: (body: ConvertSubmitParams) =>
-      answerAcceptDone(httpContractExecute<ConvertHistoryItem>(confirmConvert(body))),
+      httpContractExecute<ConvertHistoryItem>({ ...confirmConvert(body), mayWait: false }),
     adds: false,
     changes: CONVERSIONS,
     recordOf: ({ quoteId }) => quoteId,

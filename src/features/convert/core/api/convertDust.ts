@@ -76,6 +76,7 @@ export function convertDustConfirmMutation() {
     mutationFn: async (params: { recurring: boolean; targetCurrency: string }) => {
       const result = await httpExecute<Partial<ConvertDustResult>>({
         method: 'POST',
+        mayWait: false,
         url: { path: `${PATH}/confirm` },
         body: { currency: params.targetCurrency, recurring: params.recurring },
         headers,

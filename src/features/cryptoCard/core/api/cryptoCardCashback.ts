@@ -13,7 +13,6 @@ import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -129,7 +128,10 @@ export function cryptoCardCashbackClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackClaimMutation),
     mutationFn: (accountId: string) =>
-      answerAcceptDone(httpContractExecute<CryptoCardAmount>(claimCryptoCardCashback(accountId))),
+      httpContractExecute<CryptoCardAmount>({
+        ...claimCryptoCardCashback(accountId),
+        mayWait: false,
+      }),
     changes: [cryptoCardCashbackBalanceQuery, cryptoCardCashbackTotalsQuery],
     changesAwaited: true,
   });

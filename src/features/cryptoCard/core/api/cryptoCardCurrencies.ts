@@ -5,7 +5,6 @@ import {
   updateCryptoCardCurrencies,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -89,9 +88,10 @@ export function cryptoCardConvertAssetsMutation() {
       accountId,
       ...conversion
     }: CryptoCardAccountRef & { fromAssets: CryptoCardAsset[]; toAsset: string }) =>
-      answerAcceptDone(
-        httpContractExecute<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
-      ),
+      httpContractExecute<CryptoCardAsset>({
+        ...convertCryptoCardAssets(accountId, conversion),
+        mayWait: false,
+      }),
     changes: [cryptoCardPotentialBalanceQuery],
   });
 }

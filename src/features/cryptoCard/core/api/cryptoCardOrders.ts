@@ -11,7 +11,7 @@ import {
   type CryptoCardDeliveryStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -117,7 +117,7 @@ export function cryptoCardOrderMutation() {
         ...order,
         referralId: referralId || undefined,
       });
-      const card = await answerAccept(httpContractExecute<CryptoCardRecord>(contract));
+      const card = await httpContractExecute<CryptoCardRecord>(contract);
       return issuedFind(card, { accountId, ...order });
     },
     changes: [cryptoCardsQuery],
@@ -134,7 +134,7 @@ export function cryptoCardDisposableReplaceMutation() {
       chargeCurrency,
     }: CryptoCardAccountRef & { chargeCurrency: string }) => {
       const contract = replaceCryptoCardDisposable({ chargeCurrency });
-      const card = await answerAccept(httpContractExecute<CryptoCardRecord>(contract));
+      const card = await httpContractExecute<CryptoCardRecord>(contract);
       return issuedFind(card, { accountId, cardType: CryptoCardType.Disposable });
     },
     changes: [cryptoCardsQuery],

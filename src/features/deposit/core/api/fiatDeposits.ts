@@ -1,6 +1,5 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
@@ -59,8 +58,7 @@ export type PaymentDepositResult = PaymentRedirect & { id?: string; status?: str
 export function paymentDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentDepositMutation),
-    mutationFn: (body: PaymentDepositRequest) =>
-      answerAccept(httpPost<PaymentDepositResult>(PATH, body)),
+    mutationFn: (body: PaymentDepositRequest) => httpPost<PaymentDepositResult>(PATH, body),
     changes: [],
   });
 }

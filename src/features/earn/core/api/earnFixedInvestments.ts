@@ -198,7 +198,7 @@ export function earnFixedCloseInvestmentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFixedCloseInvestmentMutation),
     mutationFn: async (body: { expectedReturnAmount?: string; id: string }) => {
-      await httpPost(`${PATH}/close`, body);
+      await httpPost(`${PATH}/close`, body, { mayWait: false });
       return true;
     },
     adds: false,

@@ -148,7 +148,7 @@ export function earnFlexOperationsQuery(params: PositionNotes) {
 }
 
 async function positionChange(ticker: string, change: string, body?: object): Promise<true> {
-  await httpPost(pathOf(ticker, change), body);
+  await httpPost(pathOf(ticker, change), body, { mayWait: false });
   return true;
 }
 

@@ -1,6 +1,5 @@
 import { kxtBalancesQuery } from '#/features/boost/core/api/kxtHolding';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -46,7 +45,7 @@ export function launchpadVoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(launchpadVoteMutation),
     mutationFn: ({ amount, slug }: OfProject & { amount: string }) =>
-      answerAccept(post(slug, 'vote', { amount })),
+      post(slug, 'vote', { amount }),
     changes: VOTES,
     changesDelay: REFRESH_DELAY,
   });

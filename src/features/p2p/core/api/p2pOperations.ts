@@ -2,10 +2,10 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { PickedFile } from '#/platform/filePick';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { answerAccept, stateIsRefusal } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import type { Needed } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -140,8 +140,7 @@ export function p2pCardTokenMutation() {
 export function p2pDepositCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
-    mutationFn: (creation: P2pCreation) =>
-      answerAccept(httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation)),
+    mutationFn: (creation: P2pCreation) => httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation),
     changes: [p2pHistoryQuery],
   });
 }
@@ -181,7 +180,7 @@ export function p2pWithdrawConfirmMutation() {
       const { code, passkey, totp } = twoFa;
       const segment = pathSegmentEncode(id, 'A withdrawal needs its id');
       const path = `/v2/p2p/withdraws/${segment}/confirm`;
-      await answerAccept(httpPost<object>(path, { code, passkey, totp }));
+      await httpPost(path, { code, passkey, totp });
     },
     adds: false,
     changes: [p2pHistoryQuery],

@@ -1,7 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
@@ -59,7 +58,7 @@ export function withdrawConfirmMutation() {
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       const { code, passkey, totp } = twoFa;
       const path = fillPath('/v2/withdraw/:id/confirm', { id });
-      await answerAccept(httpPost<object>(path, { code, passkey, totp }));
+      await httpPost(path, { code, passkey, totp });
     },
     adds: false,
     changes: [],

@@ -1,7 +1,13 @@
 import { apiScopeFromQuery } from '../http/apiScope';
 import { type ActionAnswer, type HttpOptions, httpExecute } from '../http/httpExecute';
 import type { HttpReadContext } from '../http/httpRead';
-import type { HttpMethod, HttpOrigin, HttpRequest, HttpSearchParams } from '../http/httpRequest';
+import type {
+  HttpActing,
+  HttpMethod,
+  HttpOrigin,
+  HttpRequest,
+  HttpSearchParams,
+} from '../http/httpRequest';
 
 const prefixes = {
   affiliate: '/v2/affiliate',
@@ -28,9 +34,8 @@ const prefixes = {
 type HttpContractService = keyof typeof prefixes;
 
 /** One endpoint of a service, ready to be called. */
-export type HttpContract = {
+export type HttpContract = HttpActing & {
   method: HttpMethod;
-  acts?: false;
   service: HttpContractService;
   /** Below the service's prefix, path parameters filled in; it may carry its own query string. */
   path: string;
@@ -48,10 +53,9 @@ function httpContractServiceOrigin(service: HttpContractService): HttpOrigin {
 }
 
 export function httpRequestFromContract(contract: HttpContract): HttpRequest {
-  const { acts, method, service, path, params, body, headers } = contract;
+  const { service, path, params, body, headers, ...acting } = contract;
   return {
-    method,
-    ...(acts === false && { acts }),
+    ...acting,
     url: {
       origin: httpContractServiceOrigin(service),
       path: httpContractServicePrefix(service) + path,

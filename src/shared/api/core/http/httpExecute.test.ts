@@ -1,4 +1,4 @@
-import { apiOutcomeIsUnknown } from '../error/apiError';
+import { apiErrorGetMessage, apiErrorIsRefusal, apiOutcomeIsUnknown } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import { getNextPageParam, type Page } from '../query/page';
 import { apiRuntimeReplace } from './apiRuntime';
@@ -45,6 +45,40 @@ test.each([{ data: null }, null])(
     await expect(httpExecute({ method: 'POST', url })).resolves.toEqual({});
   },
 );
+
+const SHORT = { success: false, message: 'Not enough funds', data: null };
+const isDone = ({ id }: { id?: unknown }) => !!id;
+
+test.each([
+  ['refused', SHORT, 'Not enough funds', {}],
+  ['refused', { status: 'error', message: 'Not enough funds', data: null }, 'Not enough funds', {}],
+  ['refused', { message: 'Too late', data: { status: 'Declined' } }, 'Too late', {}],
+  ['refused', { status: 'rejected' }, undefined, {}],
+  ['refused', { status: 'canceled', data: {} }, undefined, {}],
+  ['refused', { success: false, errors: { code: ['Wrong code'] } }, 'Wrong code', {}],
+  ['refused', { data: { status: 'rejected' } }, undefined, { acts: false }],
+  ['refused', { data: { status: 'rejected' } }, undefined, { url: { path: '/5/cancel' } }],
+  ['refused', { status: 'error', data: null }, undefined, { isDone }],
+  ['refused', SHORT, 'Not enough funds', { method: 'GET' }],
+  ['refused', { status: 'error', data: null }, undefined, { method: 'GET' }],
+  ['unknown', { status: 'pending', data: {} }, undefined, { mayWait: false }],
+  ['done', { status: 'pending' }, undefined, {}],
+  ['done', { status: 'active', success: true }, undefined, {}],
+  ['done', { status: 'canceled' }, undefined, { url: { path: '/5/cancel' } }],
+  ['done', { status: 'Canceled', data: null }, undefined, { method: 'DELETE' }],
+  ['done', { data: { status: 'rejected' } }, undefined, { body: { status: 'reject' } }],
+  ['done', { data: { id: 5, status: 'error' } }, undefined, { isDone }],
+  ['done', { data: { status: 'rejected' } }, undefined, { method: 'GET' }],
+] as const)('%s is what an answer says with 200: %j', async (outcome, answer, words, more) => {
+  onHttpRequest.mockResolvedValueOnce(answer);
+  const error = await httpExecute({ method: 'POST', url, ...more }).then(
+    () => undefined,
+    (failure: unknown) => failure,
+  );
+  const isRefused = apiErrorIsRefusal(error);
+  expect(isRefused ? 'refused' : apiOutcomeIsUnknown(error) ? 'unknown' : 'done').toBe(outcome);
+  expect(isRefused ? apiErrorGetMessage(error) : undefined).toBe(words);
+});
 
 test.each([
   ['its place', { data: [1, 2], pagination: { limit: '2', offset: 4 } }, 2, 6],

@@ -5,6 +5,7 @@ import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiReadScope, type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
 import { httpPageOf, httpPayloadOf } from './httpPayload';
+import { httpRefusalThrow } from './httpRefusal';
 import { type HttpReading, type HttpRequest, httpRequestReads } from './httpRequest';
 import { httpUnknownRefuse } from './httpUnknown';
 
@@ -44,6 +45,7 @@ export type ActionAnswer<Data> = Data extends readonly unknown[]
  * An action that has gone through needn't tell more than that; what it leaves out is unknown.
  */
 function payloadTake(answer: unknown, request: HttpRequest, options: HttpOptions, reads: boolean) {
+  httpRefusalThrow(answer, request, reads);
   const payload = options.isPage
     ? httpPageOf(answer, request.url.searchParams)
     : httpPayloadOf(answer);

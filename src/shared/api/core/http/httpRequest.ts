@@ -28,6 +28,13 @@ export type HttpRequest = {
    */
   acts?: false;
   /**
+   * Whether it may still wait once it is answered. Says `false` where the user is told that it is done: an
+   * answer such as "pending" then leaves a doubt.
+   */
+  mayWait?: false;
+  /** An answer in a state such as "canceled" is a refusal, unless this knows it for none, and says why. */
+  isDone?: (answer: Readonly<Record<string, unknown>>) => boolean;
+  /**
    * What becomes of the session. One that may be another account's afterwards waits until all that was sent
    * is answered; its end waits for nothing.
    */
@@ -42,7 +49,7 @@ export type HttpRequest = {
 export type HttpReading = HttpRequest & { method: 'GET' };
 
 /** For helpers that send a request of their own. */
-export type HttpActing = Pick<HttpRequest, 'acts' | 'session'>;
+export type HttpActing = Pick<HttpRequest, 'acts' | 'isDone' | 'mayWait' | 'session'>;
 
 /** Whether it changes nothing: a GET never does, nor does whatever a query sends. */
 export function httpRequestReads({ method }: HttpRequest, scope: ApiScope): boolean {

@@ -28,7 +28,7 @@ export function formRefusalShow(
   // The text of a field without an input would be seen nowhere.
   const unseen = said.find((name) => !inputIsShown(name));
   if (unseen) rest ||= known[unseen]![0];
-  if (said.length === 0) rest ||= t('action.failed');
+  if (said.length === 0) rest ||= t('action.refused');
   if (rest) toastErrorShow(rest, { shouldPlayHaptic: false });
   return known;
 }

@@ -72,7 +72,7 @@ test.each([{ message: '' }, { errors: { amount: [''] } }, { message: '', errors:
     onSubmit.mockRejectedValueOnce(refusal(data));
     await act(() => form.handleSubmit());
     expect(toastErrorShow).toHaveBeenCalledWith(
-      expect.stringMatching(/Something went wrong/),
+      expect.stringMatching(/declined/),
       expect.anything(),
     );
   },

@@ -1,5 +1,4 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAcceptDone } from '#/shared/api/core/http/answerAccept';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -39,7 +38,7 @@ export function subAccountTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountTransferMutation),
     mutationFn: ({ body }: TransferVariables) =>
-      answerAcceptDone(httpPost<object>('/v2/sub-account/transfer', body)),
+      httpPost('/v2/sub-account/transfer', body, { mayWait: false }),
     changes: [subAccountBalanceQuery],
     changesDelay: REREAD_DELAY,
     onSuccess: (_, { body: { amount, ticker }, direction, subAccountId }) => {

@@ -69,11 +69,15 @@ type TradePositionTpslBody = {
  * Sends an order to the exchange, once: whoever gets no answer can't tell whether it was placed.
  * The new order comes back on the user's order stream.
  */
-async function tradeOrderPlaceRequest<Body extends object>(
+async function tradeOrderPlaceRequest<Body extends { ioc?: boolean }>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
 ): Promise<void> {
-  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body);
+  const isInstant = kind === 'market' || kind === 'stock_market' || body.ioc;
+  // What can't be traded at once is canceled, after the rest was traded.
+  const isDone = ({ status }: { status?: unknown }) =>
+    !!isInstant && /^cancel/i.test(String(status));
+  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body, { isDone });
 }
 
 export function tradeOrderLimitPlaceMutation() {
