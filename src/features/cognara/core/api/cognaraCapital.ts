@@ -4,7 +4,7 @@ import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import type { CognaraLaunchTarget } from './cognaraCards';
-import type { CognaraFundMovementStatus } from './cognaraEnums';
+import { CognaraFundMovementStatus } from './cognaraEnums';
 import { cognaraMessagesQuery } from './cognaraMessages';
 import { cognaraSend } from './cognaraRequest';
 import {
@@ -71,10 +71,13 @@ function capitalMutationMake<Result, Variables>(
   });
 }
 
+/** The sheet has words of its own for a movement that has failed. */
+const isDone = ({ status }: { status?: unknown }) => status === CognaraFundMovementStatus.Failed;
+
 function movementMake<Variables extends Movement>(named: () => void, way: string) {
   return {
     ...capitalMutationMake(named, ({ id, ...body }: Variables) =>
-      cognaraSend<CognaraFundMovement>('POST', cognaraStrategyPath(id, way), body),
+      cognaraSend<CognaraFundMovement>('POST', cognaraStrategyPath(id, way), body, { isDone }),
     ),
     adds: true,
   };
