@@ -14,6 +14,7 @@ import { api, callsOf, checker, placeOf } from './describe/source';
 const DESCRIPTION = [
   'Payloads come in `data`, or bare. What isn’t `required` may be missing or null, and is shown as unknown; an empty list may be null, too.',
   'Amounts, prices and rates are texts in plain notation, and moments are seconds since 1970, unless their own description says otherwise.',
+  'Ids are texts or numbers, and go back as they came; in a path or a query there is no difference.',
   'Each request’s description names the place in `src` that sends it.',
   'Services with a server of their own stand below the path that they have where all share one.',
   'The sockets stand under `x-sockets`.',

@@ -25,6 +25,9 @@ import type { StackNavigation } from '#/shared/navigation/core/StackScreenOption
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { noop } from '#/shared/other/core/noop';
 
+// biome-ignore lint/plugin: no link would find it
+export type Plan = { id: number };
+
 const SEND = { mutationKey: ['send'], mutationFn: async (_id: string) => {} };
 const send = mutationConfigMake({ ...SEND, changes: [] });
 // @ts-expect-error it doesn't say what it changes, which would stay on the screen

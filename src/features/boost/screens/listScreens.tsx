@@ -93,7 +93,7 @@ export function TokenUnholdQueueScreen() {
       emptyTitle={t('kxt.unhold.queue.empty')}
       failedTitle={t('kxt.unhold.queue.failed')}
       ItemSeparatorComponent={null}
-      keyExtractor={({ id }) => String(id)}
+      keyExtractor={({ id }) => id}
       ListFooterComponent={<PageFooter list={queue} />}
       onEndReached={() => pageNextAsk(queue)}
       onEndReachedThreshold={QUEUE_END_THRESHOLD}

@@ -135,16 +135,16 @@ export function cognaraChatRowsMake({ hasOlder, isLaunched, messages, send }: Th
   if (!hasOlder) rows.push({ key: Greeting, kind: Greeting });
   if (messages.length === 0) rows.push({ key: Suggestions, kind: Suggestions });
   for (const message of messages.toReversed())
-    rows.push({ key: String(message.id), kind: Message, message });
+    rows.push({ key: message.id, kind: Message, message });
   if (send && send.state !== 'sent' && !answer) {
     rows.push({ key: Outgoing, kind: Outgoing, content: send.content, isDelivered: Boolean(sent) });
   }
   if (isLaunched) rows.push({ key: Launched, kind: Launched });
 
-  const pinnedKey = sent ? String(sent.id) : send && Outgoing;
+  const pinnedKey = sent ? sent.id : send && Outgoing;
   return {
     rows,
     pinnedKey: isLaunched ? undefined : pinnedKey,
-    arrivedKey: answer ? String(answer.id) : send && Outgoing,
+    arrivedKey: answer ? answer.id : send && Outgoing,
   };
 }

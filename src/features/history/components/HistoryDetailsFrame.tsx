@@ -34,7 +34,7 @@ type HistoryDetailsFrameProps<Item> = {
   texts: string | Texts;
   query: QueryConfig<Item>;
   /** The id for support; the record's `id` when absent. */
-  idOf?: (item: Item) => string | number;
+  idOf?: (item: Item) => string;
   supportType?: SupportTransactionType;
   /** The content fills the screen and scrolls by itself, as tabs and long lists do. */
   isFilled?: boolean;
@@ -44,7 +44,7 @@ type HistoryDetailsFrameProps<Item> = {
   children: (item: Item) => ReactNode;
 };
 
-const idOfRecord = (item: unknown) => (item as { id: string | number }).id;
+const idOfRecord = (item: unknown) => (item as { id: string }).id;
 
 /** A screen that shows one record of the history, with all its states. */
 export function HistoryDetailsFrame<Item>({
@@ -73,7 +73,7 @@ export function HistoryDetailsFrame<Item>({
         }
       : texts;
 
-  const id = isLoggedIn && data !== undefined && supportType ? String(idOf(data)) : undefined;
+  const id = isLoggedIn && data !== undefined && supportType ? idOf(data) : undefined;
   useNavigationOptions(navigation, {
     headerRight:
       id !== undefined && supportType

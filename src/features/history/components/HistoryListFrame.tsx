@@ -37,7 +37,7 @@ type HistoryListFrameProps<Row, PageParam> = {
   keyOf?: HistoryRowKey<Row>;
 };
 
-const idOf = (row: unknown) => (row as { id?: string | number }).id;
+const idOf = (row: unknown) => (row as { id?: string }).id;
 
 /** One list of the history with its filters, its pages and all its states. */
 export function HistoryListFrame<Row, PageParam = number>({

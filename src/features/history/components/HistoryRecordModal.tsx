@@ -12,7 +12,7 @@ import {
 import { t } from '#/shared/localization/t';
 
 type HistoryRecord = {
-  id: string | number;
+  id: string;
   title: ReactNode;
   /** Above the rows: the status, or a word on what happened. */
   head?: ReactNode;
@@ -33,10 +33,10 @@ function HistoryRecordModal({
         {rows.map((row) =>
           row.text ? <RowSimple key={row.title} text={row.text} title={row.title} /> : null,
         )}
-        <HistoryRowCopy text={String(id)} title={t('history.record.id')} />
+        <HistoryRowCopy text={id} title={t('history.record.id')} />
       </Modal.Content>
       <Modal.ButtonContainer style={{ gap: SPACE.s }}>
-        <SupportTransactionAskButton transaction={{ id: String(id), type: supportType }} />
+        <SupportTransactionAskButton transaction={{ id, type: supportType }} />
         <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>

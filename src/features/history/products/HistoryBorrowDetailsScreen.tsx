@@ -34,7 +34,7 @@ function HistoryBorrowDetailsTable({ borrow }: { borrow: HistoryBorrow }) {
       />
       <HistoryDetailsDateRow seconds={createdAt} title={t('history.borrow.createdAt')} />
       <HistoryDetailsDateRow seconds={finishedAt} title={t('history.borrow.finishedAt')} />
-      <HistoryRowCopy text={String(id)} title={t('history.record.id')} />
+      <HistoryRowCopy text={id} title={t('history.record.id')} />
     </Row.Container>
   );
 }

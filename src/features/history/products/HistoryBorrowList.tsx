@@ -51,7 +51,7 @@ function Borrow({ borrow }: { borrow: HistoryBorrow }) {
     <HistoryEarnCell
       amount={formatMoney(amount, ticker)}
       date={dateFormatSeconds(createdAt)}
-      onPress={() => navigation.navigate('HistoryBorrowDetails', { id: String(id) })}
+      onPress={() => navigation.navigate('HistoryBorrowDetails', { id })}
       status={t(`history.borrowStatus.${status}.title`)}
       statusColor={historyBorrowStatusColor(borrow)}
       testID={`HistoryBorrowCell/${id}`}

@@ -94,7 +94,7 @@ function Head({ loan }: { loan: HistoryInstitutionalLoan }) {
         )}
         <HistoryDetailsDateRow seconds={createdAt} title={t('screen.institutionalLoan.opened')} />
         <HistoryDetailsDateRow seconds={closedAt} title={t('history.institutionalLoan.closed')} />
-        <HistoryRowCopy text={String(id)} title={t('history.record.id')} />
+        <HistoryRowCopy text={id} title={t('history.record.id')} />
       </Row.Container>
       <Text variant="h4">{t('history.institutionalLoan.fundings')}</Text>
     </View>

@@ -27,7 +27,7 @@ function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
     <HistoryEarnCell
       amount={formatMoney(amount, ticker)}
       date={dateFormatSeconds(createdAt)}
-      onPress={() => navigation.navigate('HistoryInstitutionalLoanDetails', { id: String(id) })}
+      onPress={() => navigation.navigate('HistoryInstitutionalLoanDetails', { id })}
       status={t(`history.institutionalLoan.${status}.title`)}
       statusColor={status === Active || status === Closed ? colors[status] : 'accentOrange'}
       testID={`HistoryInstitutionalLoanCell/${id}`}

@@ -23,7 +23,7 @@ function HistoryPositionRow({ position }: { position: HistoryPosition }) {
   return (
     <HistoryTradeRow
       market={market}
-      onPress={() => navigation.navigate('HistoryPositionDetails', { id: String(id) })}
+      onPress={() => navigation.navigate('HistoryPositionDetails', { id })}
       side={t(`trade.openPositions.chip.side.${humanizeSide(side)}`)}
       sideColor={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
       testID={`HistoryPosition/${id}`}

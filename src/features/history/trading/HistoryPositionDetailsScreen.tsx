@@ -161,7 +161,7 @@ function HistoryPositionDetailsTable({ market, position }: MarketProps) {
       )}
       <HistoryDetailsDateRow seconds={createTime} title={t('history.position.openDate')} />
       <HistoryPositionCloseTimeRow position={position} />
-      <HistoryRowCopy text={String(id)} title={t('history.record.id')} />
+      <HistoryRowCopy text={id} title={t('history.record.id')} />
     </Row.Container>
   );
 }

@@ -105,7 +105,7 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
       />
       <HistoryDetailsDateRow seconds={order.createdAt} title={t('history.order.placed')} />
       <HistoryDetailsDateRow seconds={order.finishedAt} title={t('history.order.finished')} />
-      <HistoryRowCopy text={String(order.id)} title={t('history.record.id')} />
+      <HistoryRowCopy text={order.id} title={t('history.record.id')} />
     </Row.Container>
   );
 }

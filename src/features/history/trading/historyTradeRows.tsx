@@ -102,7 +102,7 @@ export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
     <HistoryTradeRow
       {...historyOrderSide(order)}
       market={market}
-      onPress={() => navigation.navigate('HistorySpotOrderDetails', { id: String(id) })}
+      onPress={() => navigation.navigate('HistorySpotOrderDetails', { id })}
       testID={`HistoryOrder/${id}`}
       text={
         <>

@@ -26,7 +26,7 @@ function creditLineEndpoint(): HttpContract {
 // Not used yet: for opening one credit line without the list, like the next.
 export function getCreditLine(id: string): HttpContract {
   const endpoint = creditLineEndpoint();
-  return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }) };
+  return { ...endpoint, path: fillPath(endpoint.path, { id }) };
 }
 
 function creditLineTransactionsEndpoint(): HttpContract {
@@ -35,5 +35,5 @@ function creditLineTransactionsEndpoint(): HttpContract {
 
 export function getCreditLineTransactions(id: string, params?: HttpSearchParams): HttpContract {
   const endpoint = creditLineTransactionsEndpoint();
-  return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }), params };
+  return { ...endpoint, path: fillPath(endpoint.path, { id }), params };
 }

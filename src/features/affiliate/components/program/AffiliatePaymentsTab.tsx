@@ -56,7 +56,7 @@ function AffiliatePaymentsList() {
         title: t('affiliate.payments.empty.title'),
         text: t('affiliate.payments.empty.text'),
       }}
-      keyExtractor={({ id }) => String(id)}
+      keyExtractor={({ id }) => id}
       query={payments}
       renderItem={({ item }) => <AffiliatePaymentsRow onSelect={open} payment={item} />}
     />

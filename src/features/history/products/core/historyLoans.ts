@@ -75,8 +75,8 @@ export function historyInstitutionalLoanQuery(id: string) {
   });
 }
 
-export function historyInstitutionalLoanTransactionListQuery(id: string | number) {
-  const path = fillPath(`${CREDIT_LINES}/:id/transactions`, { id: String(id) });
+export function historyInstitutionalLoanTransactionListQuery(id: string) {
+  const path = fillPath(`${CREDIT_LINES}/:id/transactions`, { id });
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyInstitutionalLoanTransactionListQuery, id),
     ...historyPageOptions<HistoryInstitutionalLoanTransaction>((searchParams) => ({

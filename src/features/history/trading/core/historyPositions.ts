@@ -90,7 +90,7 @@ export function historyPositionQuery({ id }: { id: string }) {
 }
 
 export function historyPositionStateListQuery({ id }: { id: string }) {
-  const path = fillPath('/v2/history/positions/:id/states', { id: String(id) });
+  const path = fillPath('/v2/history/positions/:id/states', { id });
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyPositionStateListQuery, { id }),
     ...historyPageOptions<HistoryPositionState>((searchParams) => ({
@@ -108,7 +108,7 @@ export function historyPositionFundingQuery(params: PositionFundingParams) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyPositionFundingQuery, params),
     queryFn: async (context) => {
-      const path = fillPath('/v2/history/positions/:id/funding', { id: String(id) });
+      const path = fillPath('/v2/history/positions/:id/funding', { id });
       const data = await httpRead<{ amount: string }>(context, path, searchParams);
       return data.amount;
     },

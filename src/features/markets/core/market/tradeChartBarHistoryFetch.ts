@@ -43,7 +43,7 @@ type TradeChartBarHistory = {
   /** Oldest first, one for each time. */
   bars: TradeChartBar[];
   /** The newest deal that the bars hold. */
-  lastDealId: number;
+  lastDealId: string;
 };
 
 /** Loads whole chunks of candles, the last of which ends at `to`. All numbers in seconds. */
@@ -75,6 +75,6 @@ export async function tradeChartBarHistoryFetch(
   );
   return {
     bars: [...bars.values()].sort((a, b) => a.time - b.time),
-    lastDealId: Number(chunks.at(-1)!.last_deal_id),
+    lastDealId: chunks.at(-1)!.last_deal_id,
   };
 }

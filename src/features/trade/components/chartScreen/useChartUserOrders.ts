@@ -32,7 +32,7 @@ function ordersRead(cache: TradeOrderCache): readonly TradeOrder[] {
 
 function cancelAsk(orderId: string): void {
   const cache = queryGet(tradeOrderListQuery());
-  const order = cache && ordersRead(cache).find(({ id }) => String(id) === String(orderId));
+  const order = cache && ordersRead(cache).find(({ id }) => id === orderId);
   if (order) void tradeOrderListAllCancelModalPresent(order);
 }
 

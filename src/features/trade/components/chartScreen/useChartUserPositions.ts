@@ -32,7 +32,7 @@ export function useChartUserPositions(
   return {
     onEvent: (message: TradeChartMessage) => {
       if (message.method !== 'close_position') return;
-      const held = positions?.find(({ id }) => String(id) === String(message.positionId));
+      const held = positions?.find(({ id }) => id === message.positionId);
       if (held) void modalPresent(TradePositionCloseModal, held.id);
     },
   };

@@ -51,7 +51,7 @@ export function TradeOrderListAll({
       {...props}
       data={orders?.filter(isListed) ?? []}
       isRateLimited={isRateLimited}
-      keyExtractor={({ id }) => String(id)}
+      keyExtractor={({ id }) => id}
       loading={isPending}
       onRetry={error && !isRateLimited ? refetch : null}
       renderItem={({ item }) => (

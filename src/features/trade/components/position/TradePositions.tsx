@@ -38,7 +38,7 @@ export function TradePositions({ allowsMarketChange, Empty }: TradePositionsProp
         )
       }
       history={{ tab: 'collateral', subTab: 'collateralPositions' }}
-      keyExtractor={({ id }) => String(id)}
+      keyExtractor={({ id }) => id}
       loading={isPending}
       onRetry={isError ? refetch : null}
       renderItem={({ item }) => (

@@ -4,11 +4,12 @@ const PLANS = '/v2/smart/plans';
 
 test('ids are texts in the app, and go back as they came, with each of their digits', () => {
   const sent =
-    '{"id":12,"userId" : 9007199254740993,"order_id":"7","ids":[3, 4],"planId":null,"paid":5,"sl_id":0,"name":"\\"id\\":1"}';
+    '{"id":12,"userId" : 9007199254740993,"order_id":"7","ids":[3, 4],"planId":null,"paid":5,"sl_id":0,"name":"\\"id\\":1","codeIds":["007","12a"]}';
   const read = idsTake(sent, PLANS);
   expect(JSON.parse(read)).toEqual({
     ...{ id: '12', userId: '9007199254740993', order_id: '7', ids: ['3', '4'] },
     ...{ planId: null, paid: 5, sl_id: 0, name: '"id":1' },
+    codeIds: ['007', '12a'],
   });
   expect(idsReturn(read, '/v2/smart/invest')).toBe(sent);
 });

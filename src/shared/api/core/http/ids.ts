@@ -1,7 +1,12 @@
-/** A field with an id, or with a list of them, whose ids are written in digits. 0 stands for none. */
-const IDS =
-  /("(?:ids?|uuid|\w+(?:I[dD]|_id|U[uU][iI][dD])s?)"\s*:\s*)("-?[1-9]\d*"|-?[1-9]\d*|\[[\s\d",-]+\])(?=\s*[,}\]])/g;
+/** An id that is written in digits. 0 stands for none. */
 const ID = /("?)(-?[1-9]\d*)\1/g;
+const IN_DIGITS = String.raw`(?:"-?[1-9]\d*"|-?[1-9]\d*)`;
+const NAME = String.raw`"(?:ids?|uuid|\w+(?:I[dD]|_id|U[uU][iI][dD])s?)"\s*:\s*`;
+/** A field with such an id, or with a list of them. */
+const FIELD = new RegExp(
+  String.raw`(${NAME})(${IN_DIGITS}|\[\s*${IN_DIGITS}(?:\s*,\s*${IN_DIGITS})*\s*\])(?=\s*[,}\]])`,
+  'g',
+);
 
 /** Whether an id came as a number, by the service that gave it, and by itself. */
 const given = new Map<string, boolean>();
@@ -11,7 +16,7 @@ const serviceOf = (path = '') => /^(?:\/?[^/?]+){0,2}/.exec(path)![0];
 
 function idsReplace(json: string, write: (id: string, isText: boolean) => string): string {
   return json.replace(
-    IDS,
+    FIELD,
     (_found, name: string, ids: string) =>
       name + ids.replace(ID, (_id, quote: string, id: string) => write(id, quote !== '')),
   );

@@ -45,7 +45,7 @@ export class TradeChartBarSubscription {
   private readonly seconds: number;
   private phase: Phase = 'waiting';
   /** What the page doesn't have yet, from its last bar on. */
-  private open: TradeChartOpenBars = { bars: [], lastDealId: -1 };
+  private open: TradeChartOpenBars = { bars: [], lastDealId: '' };
   private kept: TradeDeal[][] = [];
   /** The end of the window that the page asked for; later loads reach to the present. */
   private to: number | null;
@@ -114,7 +114,7 @@ export class TradeChartBarSubscription {
   /** The first message has the latest deals. When it reaches back far enough, nothing was missed. */
   private rejoin(deals: TradeDeal[]): void {
     const oldest = deals.at(-1);
-    if (oldest && Number(oldest.id) > this.open.lastDealId) {
+    if (oldest && Number(oldest.id) > Number(this.open.lastDealId)) {
       this.start();
       return;
     }

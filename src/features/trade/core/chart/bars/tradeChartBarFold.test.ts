@@ -28,13 +28,13 @@ test.each([
     [bar, { time: MINUTE, open: 15, high: 15, low: 14, close: 14, volume: 4 }],
   ],
 ])('%s', (_, deals, bars) => {
-  const open = { bars: [{ ...bar }], lastDealId: 5 };
+  const open = { bars: [{ ...bar }], lastDealId: '5' };
   tradeChartBarsFold(open, deals, 60);
   expect(open.bars).toEqual(bars);
 });
 
 test('weeks begin on Thursdays, as counted from 1970', () => {
-  const open = { bars: [], lastDealId: -1 };
+  const open = { bars: [], lastDealId: '' };
   tradeChartBarsFold(open, [deal(1, Date.UTC(2026, 11, 26) / 1000, '1')], 604_800);
   expect(open.bars).toMatchObject([{ time: Date.UTC(2026, 11, 24) }]);
 });

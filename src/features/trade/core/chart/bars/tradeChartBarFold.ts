@@ -6,7 +6,7 @@ export type TradeChartOpenBars = {
   /** Oldest first; the last one is still open. */
   bars: TradeChartBar[];
   /** The newest deal that the bars hold. */
-  lastDealId: number;
+  lastDealId: string;
 };
 
 /** The start of the bar that a time lies in. Bars are counted from 1970 in UTC. */
@@ -55,9 +55,8 @@ export function tradeChartBarsFold(
   seconds: number,
 ): void {
   for (const deal of deals.toReversed()) {
-    const id = Number(deal.id);
-    if (id <= open.lastDealId) continue;
-    open.lastDealId = id;
+    if (Number(deal.id) <= Number(open.lastDealId)) continue;
+    open.lastDealId = deal.id;
     dealApply(open.bars, deal, seconds);
   }
 }
