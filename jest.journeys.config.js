@@ -12,6 +12,7 @@ module.exports = {
     '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }],
   },
   transformIgnorePatterns: ['node_modules/(?!playwright-core/)'],
+  setupFiles: ['<rootDir>/src/platform/asyncContext.ts'],
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/src/$1' },
   modulePathIgnorePatterns: ['<rootDir>/.cache/'],
   testSequencer: '<rootDir>/tests/journeys/tourFirst.js',

@@ -29,6 +29,7 @@ config.cacheVersion = createHash('md5')
   .update(JSON.stringify(settings.sort()))
   .update(existsSync(INDEX) ? readFileSync(INDEX) : '')
   .update(readFileSync(require.resolve('./scripts/build/directImports')))
+  .update(readFileSync(require.resolve('./scripts/build/awaitsFollowed')))
   .digest('hex');
 
 // A release knows its modules by number. The build asks which files they are, to weigh them.

@@ -1,5 +1,6 @@
 // What the test browser lacks and every phone's browser has.
 import { TextDecoder, TextEncoder } from 'node:util';
+import '#/platform/asyncContext';
 
 if (typeof window !== 'undefined') {
   window.matchMedia ??= (query: string) => ({

@@ -1,3 +1,4 @@
+import { contextGet, contextRun } from '#/platform/asyncContext';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { apiSession } from '#/shared/api/core/session/apiSession';
 import { captureException } from '#/shared/capture/core/captureRuntime';
@@ -31,6 +32,8 @@ export type ActionPlace = {
   /** Whose screen or sheet it is: it acts for no other. */
   account: () => string | undefined;
   isInFront: () => boolean;
+  /** What its sheet was opened for, which has sent whatever this has. */
+  opener?: unknown;
   /** Keeps the user from closing it until the result is called. */
   hold: () => () => void;
   /** Shows the exchange's refusal in a way of its own, and then answers true. */
@@ -78,7 +81,7 @@ export async function actionRun<Result>(
 ): Promise<ActionOutcome> {
   const release = place.hold();
   try {
-    return await outcomeGet(work, action, place);
+    return await contextRun(place.opener ?? contextGet(), () => outcomeGet(work, action, place));
   } finally {
     release();
   }

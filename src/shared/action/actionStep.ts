@@ -1,3 +1,4 @@
+import { contextGet, contextRun } from '#/platform/asyncContext';
 import { pressCount, pressTime } from '#/platform/touchPause';
 import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
@@ -5,20 +6,53 @@ import { apiSession } from '#/shared/api/core/session/apiSession';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import type { OutcomeUnknownWords } from './actionErrorReport';
 
-type Running = {
+/** What the running code belongs to, as `asyncContext` tells it. */
+type Sender = {
+  /** What it is a part of: that has sent whatever this one has. */
+  parent?: Sender;
+  /** How many of its requests the exchange has, or may have, acted on. */
+  acts: number;
+  /** How many of them are unanswered. */
+  unanswered: number;
+};
+
+type Action = Sender & {
   words: OutcomeUnknownWords;
   /** Whose screen or sheet it belongs to. */
   account: string | undefined;
   /** When it began, as `performance.now()` has it. */
   since: number;
   isInFront: () => boolean;
-  /** How many steps and answers it awaits: its work rests meanwhile. */
-  steps: number;
-  /** How many of its requests the exchange has, or may have, acted on. */
-  acts: number;
 };
 
-const running = new Set<Running>();
+const running = new Set<Action>();
+
+/** Those that the running code belongs to, the innermost first. */
+function sendersGet(): Sender[] {
+  const senders: Sender[] = [];
+  for (let each = contextGet() as Sender | undefined; each; each = each.parent) senders.push(each);
+  return senders;
+}
+
+/** What an action has set going may outlive it, and belongs to none then. */
+function actionCurrent(): Action | undefined {
+  return sendersGet().find((sender): sender is Action => running.has(sender as Action));
+}
+
+function senderMake(): Sender {
+  return { parent: sendersGet()[0], acts: 0, unanswered: 0 };
+}
+
+/** Runs it, and calls `onActed` afterwards if the exchange has acted on a request of its own. */
+export async function actsFollow<Result>(
+  work: () => Promise<Result>,
+  onActed: () => unknown,
+): Promise<Result> {
+  const sender = senderMake();
+  const result = await contextRun(sender, work);
+  if (sender.acts) onActed();
+  return result;
+}
 
 /** How many requests the exchange has, or may have, acted on since the start. */
 let actsAll = 0;
@@ -34,11 +68,13 @@ export function actionIsLatest(): boolean {
   return doneAtPress === pressCount();
 }
 
-type ActionSent = OutcomeUnknownWords & Pick<Running, 'account'>;
+type ActionSent = OutcomeUnknownWords & Pick<Action, 'account'>;
 
 /** What to say of those that have sent something, should nobody hear how they end. */
-export function actionsSent(): ActionSent[] {
-  return [...running].flatMap(({ account, acts, words }) => (acts ? { ...words, account } : []));
+export function actionsSent(state: 'acts' | 'unanswered' = 'acts'): ActionSent[] {
+  return [...running].flatMap((each) =>
+    each[state] ? { ...each.words, account: each.account } : [],
+  );
 }
 
 /** Runs an action's work, whose steps then heed whether its screen or sheet is still in front. */
@@ -48,10 +84,10 @@ export async function actionStepsRun<Result>(
   isInFront: () => boolean,
   account = apiSession()?.externalId,
 ): Promise<Result> {
-  const action = { words, isInFront, account, since: performance.now(), steps: 0, acts: 0 };
+  const action = { ...senderMake(), words, isInFront, account, since: performance.now() };
   running.add(action);
   try {
-    const result = await work();
+    const result = await contextRun(action, work);
     if (action.acts) doneAtPress = pressCount();
     return result;
   } catch (error) {
@@ -66,61 +102,52 @@ export async function actionStepsRun<Result>(
   }
 }
 
-/** An action that awaits something sends nothing meanwhile, unless all of them do: then any may. */
-function sendersFind(): Running[] {
-  const idle = [...running].filter(({ steps }) => steps === 0);
-  return idle.length > 0 ? idle : [...running];
-}
-
 /**
- * The accounts that whatever is sent `now` was meant for, and when the user began or confirmed it. A phone's
- * `performance.now()` stands still while it sleeps; its clock, which gives the `date`, doesn't.
+ * Whose is what is sent `now`, and when the user began or confirmed it. A phone's `performance.now()` stands
+ * still while it sleeps; its clock, which gives the `date`, doesn't.
  */
 export type ActionOrigin = {
-  accounts: (string | undefined)[];
+  account: string | undefined;
+  /** False for what the app notes by itself. */
+  isPressed: boolean;
   since: number;
   now: number;
   date: number;
 };
 
 export function actionOrigin(): ActionOrigin {
-  const current = apiSession()?.externalId;
-  // What is sent while one rests whose session is over isn't its own.
-  const senders = sendersFind().filter(({ account, steps }) => steps === 0 || account === current);
-  const accounts = senders.map(({ account }) => account);
+  const action = actionCurrent();
   return {
-    accounts: accounts.length > 0 ? accounts : [current],
-    since: Math.max(pressTime(), ...senders.map(({ since }) => since)),
+    account: action ? action.account : apiSession()?.externalId,
+    isPressed: action !== undefined,
+    since: Math.max(pressTime(), action?.since ?? 0),
     now: performance.now(),
     date: Date.now(),
   };
 }
 
-async function sendCounted<Answer>(request: Promise<Answer>, senders: Running[]): Promise<Answer> {
+/** Awaits a request that the exchange acts on. */
+export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
+  const senders = sendersGet();
   const count = (change: number) => {
     actsAll += change;
     for (const sender of senders) sender.acts += change;
   };
   count(1);
-  for (const sender of senders) sender.steps += 1;
+  for (const sender of senders) sender.unanswered += 1;
   try {
     return await request;
   } catch (error) {
     if (!apiOutcomeIsUnknown(error)) count(-1);
     throw error;
   } finally {
-    for (const sender of senders) sender.steps -= 1;
+    for (const sender of senders) sender.unanswered -= 1;
   }
-}
-
-/** Awaits a request that the exchange acts on. */
-export function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
-  return sendCounted(request, sendersFind());
 }
 
 /** Awaits one that signs in: it may be tried again, but not with the same code. */
 export function signInSend<Answer>(request: Promise<Answer>): Promise<Answer> {
-  return sendCounted(request, []);
+  return contextRun(undefined, () => actionSend(request));
 }
 
 /**
@@ -129,15 +156,10 @@ export function signInSend<Answer>(request: Promise<Answer>): Promise<Answer> {
  * `queryFetch` and `recordRead` await their answers in this way by themselves.
  */
 export async function actionStep<Answer>(step: Answer | Promise<Answer>): Promise<Answer> {
-  // A step of something else that runs by itself may end so, too. It has to cope with failures anyway.
-  const inFront = [...running].filter(({ isInFront }) => isInFront());
-  const action = inFront.findLast(({ steps }) => steps === 0) ?? inFront.at(-1);
-  if (action) action.steps += 1;
+  const action = actionCurrent();
+  const wasInFront = action?.isInFront();
   const [outcome] = await Promise.allSettled([step]);
-  if (action) {
-    action.steps -= 1;
-    if (!action.isInFront() && !action.acts) throw new ModalClosedError();
-  }
+  if (wasInFront && !action?.isInFront() && !action?.acts) throw new ModalClosedError();
   if (outcome.status === 'rejected') throw outcome.reason;
   return outcome.value;
 }

@@ -20,14 +20,15 @@ export function useIsInFrontGet(): () => boolean {
 }
 
 /** The calling sheet, which stays open while an action of its own runs, or the calling screen. */
-export function useActionPlace(): Pick<ActionPlace, 'account' | 'hold' | 'isInFront'> {
-  const modalId = use(ModalProviderSingleContext)?.id;
+export function useActionPlace(): Pick<ActionPlace, 'account' | 'hold' | 'isInFront' | 'opener'> {
+  const { id: modalId, opener } = use(ModalProviderSingleContext) ?? {};
   const [openedFor] = useState(() => apiSession()?.externalId);
   return {
     // Who opens it as a guest and signs in goes on there.
     account: () => openedFor ?? apiSession()?.externalId,
     hold: () => (modalId === undefined ? noop : modalHold(modalId)),
     isInFront: useIsInFrontGet(),
+    opener,
   };
 }
 

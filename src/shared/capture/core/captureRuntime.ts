@@ -1,3 +1,5 @@
+import { contextRun } from '#/platform/asyncContext';
+
 export type CaptureParams = Record<string, unknown>;
 
 export type CaptureEventRecord = { name: string; params: CaptureParams | null };
@@ -27,10 +29,10 @@ function captureRuntime(): CaptureRuntime {
   return installed;
 }
 
-/** Whatever is watched goes on as if it weren't, also when the watching fails. */
+/** Whatever is watched goes on as if it weren't, also when the watching fails. Its notes are nobody's action. */
 function shielded<Result>(work: () => Result, otherwise: Result): Result {
   try {
-    return work();
+    return contextRun(undefined, work);
   } catch {
     return otherwise;
   }

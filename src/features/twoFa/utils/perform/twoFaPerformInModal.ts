@@ -1,3 +1,4 @@
+import { contextBind } from '#/platform/asyncContext';
 import { noop } from '#/shared/other/core/noop';
 import { twoFaErrorIsUnsent } from './twoFaErrors';
 
@@ -14,10 +15,12 @@ type Attempt<Result> = (
 export function twoFaPerformInModal<Result>(
   present: (attempt: Attempt<Result>) => Promise<void>,
 ): Promise<Result> {
+  // What was to be confirmed sends it, and not the modal.
+  const perform = contextBind((operation: () => Promise<Result>) => operation());
   return new Promise((resolve, reject) => {
     let running = Promise.resolve();
     const attempt: Attempt<Result> = (operation, isRetried) => {
-      const outcome = operation().then(resolve, (error) => {
+      const outcome = perform(operation).then(resolve, (error) => {
         if (isRetried?.(error) || twoFaErrorIsUnsent(error)) throw error;
         reject(error);
       });

@@ -1,5 +1,5 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
-import { actsCount } from '#/shared/action/actionStep';
+import { actsFollow } from '#/shared/action/actionStep';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { sleep } from '#/shared/other/core/sleep';
@@ -143,12 +143,12 @@ export function mutationConfigMake<Result, Variables = void>({
   return {
     ...config,
     gcTime,
-    mutationFn: async (variables) => {
-      const acts = actsCount();
+    mutationFn: (variables) => {
       const since = performance.now();
-      const result = await queryChangeRun(() => mutationFn(variables));
-      if (actsCount() !== acts) void holdingsRead(since, changesDelay);
-      return result;
+      return actsFollow(
+        () => queryChangeRun(() => mutationFn(variables)),
+        () => void holdingsRead(since, changesDelay),
+      );
     },
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
     onMutate: () => performance.now(),

@@ -1,3 +1,4 @@
+import { contextBind } from '#/platform/asyncContext';
 import type { MutationConfig } from './mutationConfigMake';
 import { queryClient } from './queryClient';
 
@@ -8,7 +9,11 @@ export async function mutationExecute<Result, Variables>(
 ): Promise<Result> {
   const cache = queryClient.getMutationCache();
   // With a lifetime of 0 the cache would ask again and again whether it has ended.
-  const mutation = cache.build(queryClient, { ...config, gcTime: Number.POSITIVE_INFINITY });
+  const mutation = cache.build(queryClient, {
+    ...config,
+    gcTime: Number.POSITIVE_INFINITY,
+    mutationFn: contextBind(config.mutationFn),
+  });
   try {
     return await mutation.execute(variables);
   } finally {

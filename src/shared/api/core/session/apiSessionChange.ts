@@ -1,3 +1,4 @@
+import { contextRun } from '#/platform/asyncContext';
 import { toastInfoShow } from '#/shared/designSystem/components/toast/toastShow';
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
@@ -28,7 +29,8 @@ export function apiSessionHandleChange(session: ApiSession | null): void {
 
   setSession(session);
   const isSwitch = sessionPrevious !== null && apiSessionIsSameCustomer(sessionPrevious, session);
-  apiRuntime().onSessionChange({ isSwitch, session, sessionPrevious });
+  // What begins with a session isn't part of what has changed it.
+  contextRun(undefined, () => apiRuntime().onSessionChange({ isSwitch, session, sessionPrevious }));
 }
 
 let refresh: Promise<ApiSession | null> | null = null;

@@ -57,7 +57,7 @@ function timeLeft({ date, now }: ActionOrigin): number {
 
 /** Asks the exchange whose session it is, unless that is known, as long as there is time. */
 async function sessionProve(origin: ActionOrigin, acts: boolean): Promise<void> {
-  const { accounts, since } = origin;
+  const { account, isPressed, since } = origin;
   // An app that has just started hasn't heard yet whose session it found.
   let isAsked = !apiSessionIsSwitching() && apiUser() !== null;
   while (isLoggedIn() && !apiSessionIsOutdated() && (!isAsked || sessionIsUnproven(since))) {
@@ -68,15 +68,16 @@ async function sessionProve(origin: ActionOrigin, acts: boolean): Promise<void> 
   const current = apiSession()?.externalId;
   const isOutdated = apiSessionIsOutdated();
   if (isOutdated) appRestart();
-  else if (accounts.every((account) => account === undefined || account === current)) return;
+  else if (account === undefined || account === current) return;
   if (!current) throw unsent('signedOut');
-  // Nobody has pressed for what the app notes by itself.
-  const text = t(acts ? 'api.httpError.otherAccount' : 'accountSwitch.elsewhere');
   // The sheet that would tell of it has left with its account, and the window may start anew.
-  toastErrorShow(isOutdated ? text : accountChangedText(text), {
-    account: null,
-    subject: 'session',
-  });
+  if (acts || isPressed) {
+    const text = t('api.httpError.otherAccount');
+    toastErrorShow(isOutdated ? text : accountChangedText(text), {
+      account: null,
+      subject: 'session',
+    });
+  }
   throw unsent('otherAccount');
 }
 
@@ -125,7 +126,7 @@ async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): 
 
 /** Tells what is on its way, in the words of an action that this window has sent. */
 function unansweredThrow(): never {
-  const [{ unknownTitle, whereToLook } = {}] = actionsSent();
+  const [{ unknownTitle, whereToLook } = {}] = actionsSent('unanswered');
   const text = t('accountSwitch.unanswered.text');
   toastErrorShow(whereToLook ? `${text} ${whereToLook}` : text, {
     title: unknownTitle ?? t('accountSwitch.unanswered.title'),

@@ -1,4 +1,5 @@
 import { type ComponentType, createElement } from 'react';
+import { contextGet } from '#/platform/asyncContext';
 import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
@@ -76,6 +77,7 @@ export function modalPresentWithHandle<Payload, Result>(
       id,
       context: {
         id,
+        opener: contextGet(),
         isSettled: false,
         markLeft: () => {
           hasLeft = true;
