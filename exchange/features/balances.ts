@@ -120,11 +120,7 @@ export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: 
       currencies.map(({ ticker }) => {
         const { available, frozen } = ledger.holding(account, 'main', ticker);
         const pendingDepositAmount = pendingText(account, ticker, exchange);
-        const hold =
-          ticker === 'KXT'
-            ? countedAmount('hold', ledger.holding(account, 'hold', ticker))
-            : undefined;
-        return [ticker, { amount: available, hold, locked: frozen, pendingDepositAmount }];
+        return [ticker, { amount: available, locked: frozen, pendingDepositAmount }];
       }),
     ),
   }));

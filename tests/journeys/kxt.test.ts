@@ -29,6 +29,7 @@ const confirm = (page: Page, modal: string) =>
 test('the demo account holds 120 KXT, reaches level 2 and unholds 50 at once', async () => {
   const page = await phoneSignedIn(session, '/kxt/boost');
   await reads(page, 'Boost/level', 'Level 1');
+  await reads(page, 'Boost/hold', '100 KXT');
   await amountSubmit(page, 'hold', '120');
   await reads(page, 'Boost/level', 'Level 2');
   await page.getByText('2 of 2 left today').waitFor();

@@ -8,7 +8,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import {
   ScreenStateAbsent,
   ScreenStateNotAuthorized,
@@ -27,8 +27,8 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   const isLoggedIn = useIsLoggedIn();
   const benefits = useQuery(kxtBenefitsQuery());
   const tied = useQuery(kxtBalancesQuery());
-  const main = useQueryRealtime(balanceMainQuery(), { select: Boolean });
-  const missing = [benefits, tied, main].filter(({ data }) => !data);
+  const balances = useQueryRealtime(balanceTotalQuery(), { select: Boolean });
+  const missing = [benefits, tied, balances].filter(({ data }) => !data);
   useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits?.holdingLevel);
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
