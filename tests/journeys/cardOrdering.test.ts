@@ -81,7 +81,6 @@ test('an invited user opens an account, orders a physical card, pays for it once
   await session.control('clock', { advance: DAY });
   const later = await phoneOpen('/crypto-card/dashboard');
   await later.getByTestId('CardPage/physical').scrollIntoViewIfNeeded();
-  await later.getByTestId('CardReceived').click();
   await later.getByTestId('CardActivate').click();
   await later.getByText('Your card is active').waitFor();
   expect(cardAccount().cards[0]!.status).toBe('active');

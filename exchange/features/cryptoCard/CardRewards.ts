@@ -108,7 +108,6 @@ export class CardRewards {
         payment.status === 'success' && payment.channel !== 'cash' && chargedOf(payment).gt(0),
     );
     return {
-      id: PIZZA_DAY.id,
       isJoined: pizzaDay !== null,
       isRewarded: pizzaDay?.isRewarded ?? false,
       targets: [

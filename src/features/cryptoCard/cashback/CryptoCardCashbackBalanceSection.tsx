@@ -96,7 +96,7 @@ function Balance({ accountId, balance }: OfAccount & { balance: CryptoCardCashba
         <CryptoCardCashbackClaimButton
           accountId={accountId}
           analyticsBalance={balance.amount}
-          analyticsCurrency={payout?.currency ?? null}
+          analyticsCurrency={payout?.currency ?? currency}
         />
       ) : (
         <View style={[styles.action, styles.leftToClaim]} testID="CashbackLeftToClaim">

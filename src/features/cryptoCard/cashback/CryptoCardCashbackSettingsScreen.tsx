@@ -63,7 +63,7 @@ function Settings({ accountId }: { accountId: string }) {
         <SettingsForm
           accountId={accountId}
           categories={all.data}
-          currency={balance.data.payout?.currency ?? ''}
+          currency={(balance.data.payout ?? balance.data).currency ?? ''}
         />
       ) : (
         <CryptoCardPageWaiting

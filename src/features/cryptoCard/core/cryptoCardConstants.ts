@@ -12,7 +12,6 @@ export const CRYPTO_CARD_CASHBACK_USE_GLOBAL_PERCENT = 'use_global_cashback_perc
 export const CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE = 'global_cashback';
 
 export const CRYPTO_CARD_PIZZA_DAY_ACTIVITY = 'bitcoin_pizza_day';
-// Not used yet: for a page that announces the day's reward.
 export const CRYPTO_CARD_PIZZA_DAY_BTC_AMOUNT = 0.001;
 
 /** A card's picture, in points; the proportions are those of a bank card. */

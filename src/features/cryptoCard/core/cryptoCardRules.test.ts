@@ -13,7 +13,7 @@ import {
   cryptoCardAccountPreferredCurrency,
   cryptoCardAccountsPollInterval,
 } from './cryptoCardAccountRules';
-import { cryptoCardCanOrderType } from './cryptoCardRules';
+import { cryptoCardCanActivate, cryptoCardCanOrderType, cryptoCardMayPay } from './cryptoCardRules';
 import {
   cryptoCardCashbackPercentMax,
   cryptoCardTransactionAmountCharged,
@@ -38,6 +38,17 @@ const accounts = (
 ];
 
 const cards = (...types: CryptoCardType[]) => types.map((type) => ({ type }) as CryptoCardRecord);
+
+test.each([
+  ['ordered', { canActivate: true, mayPay: false }],
+  ['active', { canActivate: false, mayPay: true }],
+  ['closed', { canActivate: false, mayPay: false }],
+  ['a word that the app doesn’t know', { canActivate: true, mayPay: true }],
+])('a card that is %s', (status, expected) => {
+  const card = { status, type: 'physical' } as CryptoCardRecord;
+  const found = { canActivate: cryptoCardCanActivate(card), mayPay: cryptoCardMayPay(card) };
+  expect(found).toEqual(expected);
+});
 
 test.each([
   ['a purchase leaves its fee out', { refund: { amount: '3' } }, '7'],

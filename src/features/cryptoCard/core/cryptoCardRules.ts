@@ -16,6 +16,23 @@ export function cryptoCardIsUnusable(card: CryptoCardRecord): boolean {
   return card.status !== CryptoCardStatus.Active;
 }
 
+const NOT_PAYING: CryptoCardStatus[] = [
+  CryptoCardStatus.Closed,
+  CryptoCardStatus.DisposableNotActivated,
+  CryptoCardStatus.Ordered,
+];
+
+/** Has a number and a PIN to ask for. So may a card in a state that the app doesn't know. */
+export function cryptoCardMayPay({ status }: CryptoCardRecord): boolean {
+  return !NOT_PAYING.includes(status);
+}
+
+/** Waits for its holder, whatever a service calls that. */
+export function cryptoCardCanActivate(card: CryptoCardRecord): boolean {
+  const isClosed = card.status === CryptoCardStatus.Closed;
+  return cryptoCardIsUnusable(card) && !isClosed && !cryptoCardIsDisposable(card);
+}
+
 export function cryptoCardIsPlaceholder(card: CryptoCardRecord): boolean {
   return card.id === CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID;
 }

@@ -2,11 +2,13 @@ import {
   CryptoCardTransactionCategory,
   CryptoCardTransactionStatus,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAsSymbol, formatMoney } from '#/shared/localization/formatAmount';
+import type { FormatValue } from '#/shared/localization/formatNumber';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
+import type { CryptoCardBlockedMerchant } from './api/cryptoCardControls';
 import type { CryptoCardAmount } from './api/cryptoCardRequest';
 import type { CryptoCardTransactionRecord } from './api/cryptoCardTransactions';
 
@@ -78,17 +80,27 @@ export function cryptoCardTransactionSupportDetails({
   };
 }
 
-/** "12.50 €". */
-export function cryptoCardTransactionAmountFormat({
-  amount,
-  currency,
-}: Partial<CryptoCardAmount>): string {
-  return formatMoney(amount, currency, { exact: true, prec: 2 });
+/** "12.50 €", but "0.00012 BTC". */
+export function cryptoCardMoneyFormat(amount: FormatValue, currency: string | undefined): string {
+  const isMoney = currency !== undefined && formatAsSymbol(currency) !== undefined;
+  return formatMoney(amount, currency, isMoney ? { exact: true, prec: 2 } : { prec: 8 });
+}
+
+export function cryptoCardTransactionAmountFormat(money: Partial<CryptoCardAmount>): string {
+  return cryptoCardMoneyFormat(money.amount, money.currency);
 }
 
 export function cryptoCardStartOfMonth(): DateRange {
   const to = dateNow();
   return { from: new Date(to.getFullYear(), to.getMonth(), 1), to };
+}
+
+/** A payment may tell its merchant by name alone. */
+export function cryptoCardMerchantIsOf(
+  merchant: Pick<CryptoCardBlockedMerchant, 'merchantId' | 'name'>,
+  { merchantId, merchantName }: Pick<Transaction, 'merchantId' | 'merchantName'>,
+): boolean {
+  return merchantId == null ? merchant.name === merchantName : merchant.merchantId === merchantId;
 }
 
 type CategoryPercent = { categoryId: string; percent: number | string };

@@ -28,9 +28,10 @@ import {
   CryptoCardCaptureDashboardButton,
   cryptoCardCaptureDashboardButtonClick,
 } from '../core/cryptoCardCapture';
+import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
-import { cryptoCardMoneyFormat, TOP_COLOR } from './dashboardLayout';
+import { TOP_COLOR } from './dashboardLayout';
 
 type ButtonProps = Pick<ViewProps, 'testID'> & {
   Icon: IconDrawing;

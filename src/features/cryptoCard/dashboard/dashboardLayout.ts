@@ -1,6 +1,3 @@
-import { formatMoney } from '#/shared/localization/formatAmount';
-import type { FormatValue } from '#/shared/localization/formatNumber';
-
 export const CRYPTO_CARD_HEADER_HEIGHT = 56;
 export const CRYPTO_CARD_DASHBOARD_TOP_SECTION_HEIGHT = 300;
 /** Of an account without a card to pay with. */
@@ -22,9 +19,4 @@ export function pagerPageAt(position: number, selected: number): number {
       ? Math.floor(position + CRYPTO_CARD_DASHBOARD_PAGER_SWITCH_OFFSET)
       : Math.ceil(position - CRYPTO_CARD_DASHBOARD_PAGER_SWITCH_OFFSET);
   return Math.max(0, page);
-}
-
-/** "1,234.50 €" */
-export function cryptoCardMoneyFormat(amount: FormatValue, currency: string): string {
-  return formatMoney(amount, currency, { exact: true, prec: 2 });
 }

@@ -31,7 +31,7 @@ import {
   cryptoCardDetailsQuery,
 } from '../core/api/cryptoCardSecrets';
 import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards';
-import { cryptoCardIsPlaceholder, cryptoCardIsUnusable } from '../core/cryptoCardRules';
+import { cryptoCardIsPlaceholder, cryptoCardMayPay } from '../core/cryptoCardRules';
 import type { CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { TOP_COLOR } from '../dashboard/dashboardLayout';
 import { CryptoCardDetailsBack, CryptoCardDetailsImage } from './CryptoCardDetailsImage';
@@ -108,7 +108,7 @@ export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<
   const tilt = useTilt({ ...TILT, isSuspended: isShown || !isSelected });
   const isPlaceholder = cryptoCardIsPlaceholder(card);
   const show = useAction<[], unknown>(isPlaceholder ? onOrder : handleShowDetails);
-  const canPress = isPlaceholder || !cryptoCardIsUnusable(card);
+  const canPress = isPlaceholder || cryptoCardMayPay(card);
   const [name, Drawing] = isPlaceholder
     ? ['order', Plus]
     : isShown

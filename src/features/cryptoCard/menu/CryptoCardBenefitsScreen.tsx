@@ -14,9 +14,9 @@ import {
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import { cryptoCardBenefitsQuery, cryptoCardFeesQuery } from '../core/api/cryptoCardService';
 import { useCryptoCardCashbackPercentMax } from '../core/cryptoCardConfig';
+import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import { CryptoCardServiceGate } from '../dashboard/CryptoCardGate';
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
-import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
 
 /** The fees of what each provider has. */
 const FEES = {

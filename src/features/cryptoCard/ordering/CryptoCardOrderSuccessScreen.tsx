@@ -4,8 +4,8 @@ import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designS
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { cryptoCardDeliveryQuery } from '../core/api/cryptoCardOrders';
-import { cryptoCardDeliveryDay } from './deliveryTexts';
 import { cryptoCardOrderNavigateAfterSuccess } from './orderNavigation';
 
 /** Follows the order of a physical card. */
@@ -14,14 +14,15 @@ export function CryptoCardOrderSuccessScreen() {
   const { name, params } = useRoute<'CryptoCardOrderSuccess'>();
   const { cardId: id } = params;
   const delivery = useQuery(id ? cryptoCardDeliveryQuery({ id }) : queryConfigSkip()).data;
+  const expectedAt = delivery?.expectedAt;
   return (
     <ScreenStateResult
       Result={ResultSuccess}
       testID={name}
       text={
-        delivery
-          ? t('cryptoCard.order.success.text', { date: cryptoCardDeliveryDay(delivery) })
-          : t('cryptoCard.order.success.textUndated')
+        expectedAt == null
+          ? t('cryptoCard.order.success.textUndated')
+          : t('cryptoCard.order.success.text', { date: dayFormat(expectedAt) })
       }
       title={t('cryptoCard.order.success.title')}
     >

@@ -1,12 +1,11 @@
-import { dateFormat } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
-import type { CryptoCardDelivery, CryptoCardDeliveryAddress } from '../core/api/cryptoCardOrders';
+import type { CryptoCardDeliveryAddress } from '../core/api/cryptoCardOrders';
 
-export function cryptoCardAddressText(address: CryptoCardDeliveryAddress): string {
+export function cryptoCardAddressText(address: Partial<CryptoCardDeliveryAddress>): string {
   const { address1, address2, city, country, postalCode } = address;
-  return `${address1}, ${address2}\n${postalCode} ${city}, ${country}`;
-}
-
-export function cryptoCardDeliveryDay({ expectedAt }: CryptoCardDelivery): string {
-  return dateFormat(new Date(expectedAt * 1000), { unit: TimeUnit.Day });
+  const place = [postalCode, city].filter(Boolean).join(' ');
+  const lines = [
+    [address1, address2],
+    [place, country],
+  ];
+  return lines.map((line) => line.filter(Boolean).join(', ')).join('\n');
 }

@@ -7,7 +7,7 @@ import {
 import { t } from '#/shared/localization/t';
 import type { CryptoCardIssued } from '../core/api/cryptoCardOrders';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
-import { cryptoCardIsUnusable } from '../core/cryptoCardRules';
+import { cryptoCardMayPay } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 
 const ConfirmModal = modalLazy(() =>
@@ -39,7 +39,7 @@ export function useCryptoCardDisposableOrder() {
     if (!accountId) return undefined;
     const onConfirm = () => modalPresent(ConfirmModal, { accountId, disposableId: card.id });
     // Only a card that can still pay is lost by being replaced.
-    if (cryptoCardIsUnusable(card)) return onConfirm();
+    if (!cryptoCardMayPay(card)) return onConfirm();
     return modalPresent(CryptoCardDisposableReplaceModal, { onConfirm });
   };
 }

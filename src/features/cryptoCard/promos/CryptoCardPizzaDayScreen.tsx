@@ -1,4 +1,5 @@
 import Pizza from 'lucide-react-native/icons/pizza';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -28,12 +29,16 @@ export function CryptoCardPizzaDayScreen() {
 
 function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
   const { list, progress, reward } = useCryptoCardPizzaDay(accountId);
+  const [hasJoined, setHasJoined] = useState(false);
   const join = useAction(
     async () => {
       const id = CRYPTO_CARD_PIZZA_DAY_ACTIVITY;
       await mutationExecute(cryptoCardActivityParticipateMutation(), { accountId, id });
     },
-    { whereToLook: t('cryptoCard.pizzaDay.whereToLook') },
+    {
+      onDone: () => setHasJoined(true),
+      whereToLook: t('cryptoCard.pizzaDay.whereToLook'),
+    },
   );
   const title = t('cryptoCard.pizzaDay.title');
 
@@ -51,7 +56,8 @@ function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
       </CryptoCardPage>
     );
   }
-  const { isJoined, isRewarded } = progress.data;
+  const { isRewarded } = progress.data;
+  const isJoined = progress.data.isJoined ?? hasJoined;
   return (
     <CryptoCardPage
       buttons={

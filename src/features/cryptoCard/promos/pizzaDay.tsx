@@ -5,6 +5,7 @@ import { View, type ViewProps } from 'react-native';
 import { CryptoCardActivityTarget } from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeSimple,
   BadgeWarning,
@@ -29,15 +30,21 @@ import {
   cryptoCardActivityListQuery,
   cryptoCardActivityQuery,
 } from '../core/api/cryptoCardPromos';
-import { CRYPTO_CARD_PIZZA_DAY_ACTIVITY } from '../core/cryptoCardConstants';
+import {
+  CRYPTO_CARD_PIZZA_DAY_ACTIVITY,
+  CRYPTO_CARD_PIZZA_DAY_BTC_AMOUNT,
+} from '../core/cryptoCardConstants';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
 import type { CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
+
+const REWARD = { amount: CRYPTO_CARD_PIZZA_DAY_BTC_AMOUNT, currency: CURRENCY_BTC };
 
 /** `reward` is absent unless the account has the activity. */
 export function useCryptoCardPizzaDay(accountId: string) {
   const id = CRYPTO_CARD_PIZZA_DAY_ACTIVITY;
   const list = useQuery(cryptoCardActivityListQuery({ accountId }));
-  const offered = list.data?.get(id)?.reward;
+  const activity = list.data?.get(id);
+  const offered = activity && (activity.reward ?? REWARD);
   const progress = useQuery(
     offered ? cryptoCardActivityQuery({ accountId, id }) : queryConfigSkip(),
   );

@@ -1,5 +1,5 @@
 import Copy from 'lucide-react-native/icons/copy';
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { Picture } from '#/platform/Picture';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
@@ -21,6 +21,7 @@ import {
   SPACE,
   Styles,
   Text,
+  toastInfoShow,
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -34,9 +35,9 @@ import {
   cryptoCardPromosQuery,
 } from '../core/api/cryptoCardPromos';
 import { CryptoCardPromoLabel as Label } from '../core/cryptoCardConstants';
+import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransactionRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
-import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
 import { getIpxImageUrl } from '../utils/getIpxImageUrl';
 import { cryptoCardPromoTitle } from './promoRules';
 
@@ -60,8 +61,9 @@ function usePromoCode(given: CryptoCardPromo) {
   };
   const codeGet = async () => {
     const taken = code ?? (accountId && (await codeAssign({ accountId, id: promo.id })));
-    if (!taken) throw new ModalClosedError();
-    return taken;
+    if (taken) return taken;
+    toastInfoShow(t('cryptoCard.promoActivities.codeMissing'));
+    throw new ModalClosedError();
   };
   return { code, codeGet };
 }
@@ -81,7 +83,7 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
   return (
     <Modal accessibilityLabel={title} onClose={onReject} testID={testID}>
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
-        <Picture source={getIpxImageUrl({ imageUrl, width: 360 })} style={picture} />
+        {imageUrl && <Picture source={getIpxImageUrl({ imageUrl, width: 360 })} style={picture} />}
         <Text.Heading variant="h3">{title}</Text.Heading>
         {children}
       </Modal.Content>
@@ -202,31 +204,39 @@ export function CryptoCardPromoActivationModal(props: PromoModalProps) {
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { accountId, promo } = usePromo(props.payload.promo);
   const request = accountId ? { accountId, promoId: promo.id } : undefined;
-  const { data: details } = useQuery(
+  const { data: details, isLoading } = useQuery(
     request ? cryptoCardPromoDetailsQuery(request) : queryConfigSkip(),
   );
+  const [hasJoined, setHasJoined] = useState(false);
   const join = useAction(
     () => request && mutationExecute(cryptoCardActivatePromoMutation(), request),
-    { whereToLook: t('cryptoCard.promoActivities.whereToLook') },
+    {
+      onDone: () => setHasJoined(true),
+      whereToLook: t('cryptoCard.promoActivities.whereToLook'),
+    },
   );
+  // A service that doesn't list who has joined keeps a record of it.
+  const isJoined = hasJoined || (promo.isJoined ?? (details != null && details.joinedAt !== null));
   return (
     <PromoSheet
       {...props}
-      action={join}
-      actionText={promo.isJoined ? undefined : t('cryptoCard.promoActivationModal.join')}
+      action={{ ...join, isPending: join.isPending || isLoading }}
+      actionText={isJoined ? undefined : t('cryptoCard.promoActivationModal.join')}
       testID="CryptoCardPromoActivationModal"
     >
-      <Text>{t(`cryptoCard.promoActivationModal.${promo.isJoined ? 'textJoined' : 'text'}`)}</Text>
+      <Text>{t(`cryptoCard.promoActivationModal.${isJoined ? 'textJoined' : 'text'}`)}</Text>
       {details?.joinedAt ? (
         <Row.Container backgroundColor="bgLayer2">
           <RowSimple
             text={dayFormat(details.joinedAt)}
             title={t('cryptoCard.promoActivationModal.joinedAt')}
           />
-          <RowSimple
-            text={maybeHide(cryptoCardMoneyFormat(details.earned.amount, details.earned.currency))}
-            title={t('cryptoCard.promoActivationModal.earned')}
-          />
+          {details.earned && (
+            <RowSimple
+              text={maybeHide(cryptoCardTransactionAmountFormat(details.earned))}
+              title={t('cryptoCard.promoActivationModal.earned')}
+            />
+          )}
         </Row.Container>
       ) : null}
     </PromoSheet>

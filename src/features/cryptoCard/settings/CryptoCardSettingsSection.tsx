@@ -16,7 +16,7 @@ import { Decimal } from '#/shared/other/decimal';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardProviderSupportsSkins } from '../core/cryptoCardProviders';
-import { cryptoCardIsDisposable, cryptoCardIsUnusable } from '../core/cryptoCardRules';
+import { cryptoCardIsDisposable, cryptoCardMayPay } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import {
   CryptoCardDashboardSettingsCell as Cell,
@@ -45,12 +45,14 @@ export function CryptoCardSettingsSection({ card, style }: SectionProps) {
   });
   const pinChange = useAction(
     async () => {
-      const amount = (fees.data ?? (await actionStep(fees.refetch())).data)?.changePinInquiry;
-      if (amount == null) {
+      const prices = fees.data ?? (await actionStep(fees.refetch())).data;
+      if (!prices) {
         toastErrorShow(t('cryptoCard.settings.feeFailed'));
         throw new ModalClosedError();
       }
       await holderConfirm();
+      const amount = prices.changePinInquiry;
+      // What isn't told may cost something.
       if (!new Decimal(amount).isZero()) {
         await modalPresent(CryptoCardPinChangeFeeModal, { amount, currency });
       }
@@ -58,7 +60,7 @@ export function CryptoCardSettingsSection({ card, style }: SectionProps) {
     { leadsTo: 'CryptoCardPin', onDone: () => navigation.navigate('CryptoCardPin', { cardId }) },
   );
 
-  const hasPin = !cryptoCardIsUnusable(card);
+  const hasPin = cryptoCardMayPay(card);
   const hasDesigns = cryptoCardProviderSupportsSkins(provider);
   if (cryptoCardIsDisposable(card) || !(hasPin || hasDesigns)) return null;
   const words = (name: string) => ({

@@ -7,9 +7,11 @@ import { useAction } from '#/shared/action/useAction';
 import {
   CryptoCardPatchStatusAction,
   CryptoCardStatus,
+  CryptoCardType,
   CryptoCardDeliveryStatus as Delivery,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -29,6 +31,7 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dayFormat } from '#/shared/time/dateFormat';
 import {
   type CryptoCardDelivery,
   cryptoCardDeliveryPatchMutation,
@@ -36,11 +39,15 @@ import {
 } from '../core/api/cryptoCardOrders';
 import { type CryptoCardRecord, cryptoCardActivateMutation } from '../core/api/cryptoCards';
 import { cryptoCardCaptureCardStatusUpdate } from '../core/cryptoCardCapture';
-import { cryptoCardIsDisposable, cryptoCardIsPlaceholder } from '../core/cryptoCardRules';
+import {
+  cryptoCardCanActivate,
+  cryptoCardIsDisposable,
+  cryptoCardIsPlaceholder,
+} from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardFeeRow } from '../deposit/CryptoCardFeeRow';
-import { cryptoCardAddressText, cryptoCardDeliveryDay } from '../ordering/deliveryTexts';
+import { cryptoCardAddressText } from '../ordering/deliveryTexts';
 import { useCryptoCardDisposableOrder } from '../ordering/useCryptoCardDisposableOrder';
 import { CryptoCardPlatformPayStatus } from './CryptoCardPlatformPayStatus';
 
@@ -83,6 +90,7 @@ function ReceivedButton({ id }: { id: string }) {
   );
   return (
     <ButtonSimple
+      Button={ButtonSecondary}
       loading={isPending}
       onPress={run}
       testID="CardReceived"
@@ -91,41 +99,45 @@ function ReceivedButton({ id }: { id: string }) {
   );
 }
 
-function DeliveryProgress({
-  card,
-  delivery,
-}: {
-  card: CryptoCardRecord;
-  delivery: CryptoCardDelivery;
-}) {
+/** A status that the app doesn't know has no place among the stages. */
+function DeliveryStages({ status }: Pick<CryptoCardDelivery, 'status'>) {
   const { color } = useTheme();
-  const { address, aggregator, status, trackingNumber } = delivery;
   const reached = STAGES.indexOf(status);
+  if (reached < 0) return null;
+  return (
+    <View style={styles.stages}>
+      {STAGES.map((stage, place) => (
+        <View
+          key={stage}
+          style={[
+            styles.stage,
+            { backgroundColor: place <= reached ? color.accentGreen : color.border },
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
+
+function DeliveryProgress({ delivery }: { delivery: CryptoCardDelivery }) {
+  const { address, aggregator, expectedAt, status, trackingNumber } = delivery;
+  const isExpected = status === Delivery.Processing || status === Delivery.Shipped;
+  const isUnderWay = status !== Delivery.Received;
   return (
     <>
       <View>
         <Text variant="h4">{t(`cryptoCard.delivery.status.${status}.title`)}</Text>
-        <Text>
-          {t(`cryptoCard.delivery.status.${status}.text`, {
-            date: cryptoCardDeliveryDay(delivery),
-          })}
-        </Text>
+        {(!isExpected || expectedAt != null) && (
+          <Text>
+            {t(`cryptoCard.delivery.status.${status}.text`, { date: dayFormat(expectedAt) })}
+          </Text>
+        )}
       </View>
-      <View style={styles.stages}>
-        {STAGES.map((stage, place) => (
-          <View
-            key={stage}
-            style={[
-              styles.stage,
-              { backgroundColor: place <= reached ? color.accentGreen : color.border },
-            ]}
-          />
-        ))}
-      </View>
-      {status !== Delivery.Received && (
-        <CryptoCardFeeRow title={aggregator} value={cryptoCardAddressText(address)} />
+      <DeliveryStages status={status} />
+      {isUnderWay && address && (
+        <CryptoCardFeeRow title={aggregator ?? ''} value={cryptoCardAddressText(address)} />
       )}
-      {status !== Delivery.Received && trackingNumber && (
+      {isUnderWay && trackingNumber && (
         <Pressable
           accessibilityRole="button"
           onPress={() => clipboardWrite(trackingNumber)}
@@ -137,28 +149,39 @@ function DeliveryProgress({
           <Icon color="textHead" Icon={Copy} size={16} />
         </Pressable>
       )}
-      {(status === Delivery.Shipped || status === Delivery.Delivered) && (
-        <ReceivedButton id={card.id} />
-      )}
-      {status === Delivery.Received && <ActivateButton card={card} />}
     </>
   );
 }
 
 type SectionProps = Pick<ViewProps, 'style'> & { card: CryptoCardRecord };
 
-function DeliverySection({ card, style }: SectionProps) {
-  const { data, error, refetch } = useQuery(cryptoCardDeliveryQuery({ id: card.id }));
+/** A card that waits for its holder: where it is, if that is known, and the way to activate it. */
+function ActivationSection({ card, style }: SectionProps) {
+  const isSent = card.type === CryptoCardType.Physical;
+  const { data, error, isPending, refetch } = useQuery(
+    isSent ? cryptoCardDeliveryQuery({ id: card.id }) : queryConfigSkip(),
+  );
+  const isAbsent = isSent && data === undefined;
+  const canReceive =
+    data && data.status !== Delivery.Processing && data.status !== Delivery.Received;
   return (
     <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDelivery">
-      {data && <DeliveryProgress card={card} delivery={data} />}
-      {!data && (
+      {data && <DeliveryProgress delivery={data} />}
+      {isAbsent && (
         <LoadAbsent
           height={120}
           query={{ error, refetch }}
           title={t('cryptoCard.delivery.failed')}
         />
       )}
+      {!data && !isAbsent && (
+        <View>
+          <Text variant="h4">{t('cryptoCard.delivery.inactive.title')}</Text>
+          <Text>{t('cryptoCard.delivery.inactive.text')}</Text>
+        </View>
+      )}
+      {canReceive && <ReceivedButton id={card.id} />}
+      {!(isSent && isPending) && <ActivateButton card={card} />}
     </CryptoCardSettingsGroup>
   );
 }
@@ -198,8 +221,7 @@ const DISPOSABLE_DETAILS = { once: Zap, safe: ShieldCheck, again: RefreshCw };
 
 /** What there is to say under a card: its way to the holder, how a disposable one works, its place in the wallet. */
 export function CryptoCardStatusSection({ card, style }: SectionProps) {
-  if (card.status === CryptoCardStatus.Ordered)
-    return <DeliverySection card={card} style={style} />;
+  if (cryptoCardCanActivate(card)) return <ActivationSection card={card} style={style} />;
   if (!cryptoCardIsDisposable(card))
     return <CryptoCardPlatformPayStatus cardId={card.id} style={style} />;
   return (

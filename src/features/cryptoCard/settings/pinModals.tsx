@@ -54,12 +54,13 @@ export function CryptoCardPinModal({ onReject, payload: cardId }: ModalProps<str
   );
 }
 
+/** Has the user accept the fee; the exchange may not have told how high it is. */
 export function CryptoCardPinChangeFeeModal({
   onReject,
   onResolve,
-  payload,
-}: ModalProps<CryptoCardAmount>) {
-  const price = cryptoCardPriceFormat(payload.amount, payload.currency);
+  payload: { amount, currency },
+}: ModalProps<Partial<CryptoCardAmount>>) {
+  const price = cryptoCardPriceFormat(amount, currency);
   return (
     <ModalConfirmResult
       confirmText={t('global.action.continue')}
@@ -68,7 +69,9 @@ export function CryptoCardPinChangeFeeModal({
       testID="CryptoCardPinChangeFeeModal"
       Result={ResultInfo}
       text={t('cryptoCard.pin.fee.text')}
-      title={t('cryptoCard.pin.fee.title', { price })}
+      title={t(amount == null ? 'cryptoCard.pin.fee.untold' : 'cryptoCard.pin.fee.title', {
+        price,
+      })}
     />
   );
 }

@@ -31,7 +31,7 @@ import {
   cryptoCardPotentialBalanceQuery,
 } from '../core/api/cryptoCardCurrencies';
 import { cryptoCardCaptureSpendPowerConfirmClick } from '../core/cryptoCardCapture';
-import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
+import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import {
   createSpendPowerAnalyticsEventParams,
   spendPowerConversionMake,

@@ -32,12 +32,12 @@ import {
   type CryptoCardPotentialBalance,
   cryptoCardPotentialBalanceQuery,
 } from '../core/api/cryptoCardCurrencies';
+import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
 import { useCryptoCardCurrencyListActive } from '../currencies/useCryptoCardCurrencies';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
-import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
 import { CryptoCardSpendPowerConfirmModal } from './CryptoCardSpendPowerConfirmModal';
 import { spendPowerAssets } from './spendPowerConversion';
 

@@ -36,6 +36,7 @@ import {
 } from '../core/cryptoCardCapture';
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
 import {
+  cryptoCardMerchantIsOf,
   cryptoCardTransactionAmountCharged,
   cryptoCardTransactionAmountTotal,
   cryptoCardTransactionFee,
@@ -76,7 +77,7 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
   const { account, categoryLabel, createdAt, declineReason, id, refund, status } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
   const blockList = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
-  const blocked = blockList.data?.find(({ merchantId }) => merchantId === transaction.merchantId);
+  const blocked = blockList.data?.find((merchant) => cryptoCardMerchantIsOf(merchant, transaction));
   return (
     <Screen testID="CryptoCardTransactionDetails">
       <Screen.Content contentContainerStyle={styles.content} withRefresh>

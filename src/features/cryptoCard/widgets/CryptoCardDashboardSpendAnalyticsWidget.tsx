@@ -16,9 +16,9 @@ import {
   cryptoCardCaptureStatisticsClick,
 } from '../core/cryptoCardCapture';
 import { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
+import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
 import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
-import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
 import { PagerSlides } from '../dashboard/pager';
 import { useCryptoCardSpendAnalytics } from './widgetData';
 import { CryptoCardWidgetFrame, type CryptoCardWidgetProps } from './widgetFrame';

@@ -8,6 +8,7 @@ import {
   CryptoCardPromoLocation,
   cryptoCardCaptureDashboardButtonClick,
 } from '#/features/cryptoCard/core/cryptoCardCapture';
+import { cryptoCardMoneyFormat } from '#/features/cryptoCard/core/cryptoCardTransactionRules';
 import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
 import { useCryptoCardBalanceHidden } from '#/features/cryptoCard/core/useCryptoCardAmounts';
 import {
@@ -15,7 +16,6 @@ import {
   CryptoCardSettingsGroup,
 } from '#/features/cryptoCard/dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardDashboardNotices } from '#/features/cryptoCard/dashboard/dashboardBanners';
-import { cryptoCardMoneyFormat } from '#/features/cryptoCard/dashboard/dashboardLayout';
 import { CryptoCardAccountCards } from '#/features/cryptoCard/menu/accountCards';
 import { CryptoCardPromoCell } from '#/features/cryptoCard/promos/promoCells';
 import { cryptoCardPromoIsKnown } from '#/features/cryptoCard/promos/promoRules';

@@ -56,12 +56,12 @@ export type CryptoCardOrder = CryptoCardAccountRef & {
 
 export type CryptoCardDelivery = {
   status: CryptoCardDeliveryStatus;
-  aggregator: string;
-  address: CryptoCardDeliveryAddress;
+  aggregator?: string;
+  address?: Partial<CryptoCardDeliveryAddress>;
   /** Known once the card is shipped. */
-  trackingNumber: string | null;
+  trackingNumber?: string | null;
   /** Seconds. */
-  expectedAt: number;
+  expectedAt?: number;
 };
 
 /** The three-letter codes of the countries that cards are sent to. */
@@ -142,12 +142,14 @@ export function cryptoCardDisposableReplaceMutation() {
   });
 }
 
-/** `id` is the physical card's. */
+/** `id` is the physical card's; `null` where nobody follows its way. */
 export function cryptoCardDeliveryQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
     queryFn: (context) =>
-      httpContractExecute<CryptoCardDelivery>(getCryptoCardDelivery(id), context),
+      httpContractExecute<CryptoCardDelivery | null>(getCryptoCardDelivery(id), context, {
+        orNull: true,
+      }).catch(apiNullIfNotFound),
   });
 }
 

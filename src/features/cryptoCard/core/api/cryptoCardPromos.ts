@@ -13,6 +13,7 @@ import type {
   CryptoCardPromoBehavior,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -25,35 +26,34 @@ export type CryptoCardPromo = {
   label: string;
   behavior: CryptoCardPromoBehavior;
   /** Percent off at the partner. */
-  discount: string | null;
+  discount?: string | null;
   /** Percent back in the category, or at the merchants. */
-  cashback: string | null;
-  cashback_category: { label: CryptoCardTransactionCategory } | null;
+  cashback?: string | null;
+  cashback_category?: { label: CryptoCardTransactionCategory } | null;
   merchants: { name: string }[];
   /** Those given to the user. For some partners a code is a link to open. */
   codes: { code: string }[];
   /** The partner's shop. */
-  link: string | null;
-  imageUrl: string;
-  logoUrl: string | null;
-  isJoined: boolean;
+  link?: string | null;
+  imageUrl?: string;
+  logoUrl?: string | null;
+  isJoined?: boolean;
 };
 
 export type CryptoCardPromoActivation = {
   /** Seconds; `null` until the user joins. */
-  joinedAt: number | null;
+  joinedAt?: number | null;
   /** The cashback that the promo has brought. */
-  earned: CryptoCardAmount;
+  earned?: CryptoCardAmount;
 };
 
 /** A challenge that pays `reward` once its targets are met. */
-export type CryptoCardActivity = { id: string; reward: CryptoCardAmount };
+export type CryptoCardActivity = { id: string; reward?: CryptoCardAmount };
 
 /** Settled payments count, from the moment of joining. A volume is in the account's currency. */
 export type CryptoCardActivityProgress = {
-  id: string;
-  isJoined: boolean;
-  isRewarded: boolean;
+  isJoined?: boolean;
+  isRewarded?: boolean;
   targets: { type: CryptoCardActivityTarget; current: string; required: string }[];
 };
 
@@ -66,21 +66,24 @@ export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
     queryFn: async (context) =>
       recordsWhole(
         await httpContractExecute<CryptoCardPromo[]>(getCryptoCardPromos(accountId), context),
-        ['id', 'behavior', 'codes', 'label', 'merchants'],
+        ['id', 'behavior', 'label'],
+        () => ({ codes: [], merchants: [] }),
       ),
     refetchInterval: false,
     meta: { persist: true },
   });
 }
 
+/** `null` where nothing is kept of a promo that the user hasn't joined. */
 export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPromoDetailsQuery, { accountId, promoId }),
     queryFn: (context) =>
-      httpContractExecute<CryptoCardPromoActivation>(
+      httpContractExecute<CryptoCardPromoActivation | null>(
         getCryptoCardPromoActivation(accountId, promoId),
         context,
-      ),
+        { orNull: true },
+      ).catch(apiNullIfNotFound),
   });
 }
 
@@ -120,7 +123,7 @@ export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef)
             getCryptoCardActivities(accountId),
             context,
           ),
-          ['id', 'reward'],
+          ['id'],
         ),
       ),
     refetchInterval: false,
