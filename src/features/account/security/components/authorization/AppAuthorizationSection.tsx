@@ -6,8 +6,8 @@ import { AppAuthorizationView } from './AppAuthorizationView';
 export function AppAuthorizationSection({ tokens }: { tokens?: AppAuthorizationToken[] }) {
   return tokens?.length ? (
     <SecuritySection title={t('appAuthorization.allSessions.title')}>
-      {tokens.map((token) => (
-        <AppAuthorizationView key={token.usedId} token={token} />
+      {tokens.map((token, place) => (
+        <AppAuthorizationView key={token.usedId ?? place} token={token} />
       ))}
     </SecuritySection>
   ) : null;

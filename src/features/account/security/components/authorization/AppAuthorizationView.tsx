@@ -69,7 +69,7 @@ type AppAuthorizationViewProps = { token: AppAuthorizationToken; style?: StylePr
 /** One application that may act for the user. */
 export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps) {
   const styles = useStyles(sheet);
-  const { clientName, createdAt, scopes } = token;
+  const { clientId, clientName, createdAt, scopes, usedId } = token;
   const date = dayFormat(createdAt);
   return (
     <View style={[styles.card, style]} testID="AppAuthorization">
@@ -87,13 +87,15 @@ export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps
           testID="AppAuthorizationScopes"
           text={t('appAuthorization.item.scopes')}
         />
-        <ButtonSimple
-          Button={ButtonDeletePlain}
-          onPress={() => modalPresent(RemoveAppAuthorizationModal, { token })}
-          size="s"
-          testID="AppAuthorizationRemove"
-          text={t('appAuthorization.item.remove')}
-        />
+        {(clientId ?? usedId) && (
+          <ButtonSimple
+            Button={ButtonDeletePlain}
+            onPress={() => modalPresent(RemoveAppAuthorizationModal, { token })}
+            size="s"
+            testID="AppAuthorizationRemove"
+            text={t('appAuthorization.item.remove')}
+          />
+        )}
       </View>
     </View>
   );

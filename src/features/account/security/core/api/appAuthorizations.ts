@@ -4,20 +4,21 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 
 export type AppAuthorizationScope = { name: string };
 
 export type AppAuthorizationToken = {
-  clientId: string;
+  clientId?: string;
   /** Names this one grant when it is taken back. */
-  usedId: string;
+  usedId?: string;
   clientName: string;
   scopes: AppAuthorizationScope[];
   /** In whole seconds since 1970. */
-  createdAt: number;
+  createdAt?: number;
 };
 
-type TokenList = { tokens: AppAuthorizationToken[] };
+type TokenList = { tokens: AppAuthorizationToken[] | null };
 
 /** The applications that may act for the user. */
 export function appAuthorizationTokensQuery() {
@@ -26,15 +27,15 @@ export function appAuthorizationTokensQuery() {
     queryFn: async (context) => {
       const { tokens } = await httpRead<TokenList>(context, '/v2/auth/user/tokens');
       const standIn = ({ clientId }: AppAuthorizationToken) => ({
-        clientName: clientId,
+        clientName: clientId ?? FORMAT_MISSING,
         scopes: [],
       });
-      return { tokens: recordsWhole(tokens, ['clientId'], standIn) };
+      return { tokens: recordsWhole(tokens ?? [], [], standIn) };
     },
   });
 }
 
-/** Takes access back: from one grant, from one application, or from all of them. */
+/** Takes access back: from one grant, from one application, or, when neither is named, from all of them. */
 export function appAuthorizationRemoveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(appAuthorizationRemoveMutation),
