@@ -47,12 +47,12 @@ function Heading({ counter, title }: { counter?: string; title: string }) {
   );
 }
 
-function VessimAddressItem({ address, onManage }: { address: string; onManage?: () => void }) {
+function VessimAddressItem({ address, onManage }: { address?: string; onManage?: () => void }) {
   return (
     <View style={styles.item}>
       <View style={styles.fill}>
         <Text variant="body-s">{t('vessim.dashboard.address.description')}</Text>
-        <AddressLine address={address} />
+        {address ? <AddressLine address={address} /> : <Text>{FORMAT_MISSING}</Text>}
       </View>
       {onManage && (
         <ButtonIcon
@@ -170,7 +170,7 @@ function VessimPrivacyTab({ changes, vessim }: SectionProps) {
           onValueChange={changes.hideHoldSet}
           size="l"
           testID="VessimHideHold"
-          value={vessim.hideHold}
+          value={vessim.hideHold ?? changes.hideHold ?? false}
         />
       </View>
     </VessimCard>

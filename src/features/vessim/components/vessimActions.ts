@@ -1,4 +1,5 @@
 import Hourglass from 'lucide-react-native/icons/hourglass';
+import { useState } from 'react';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import type { TwoFaOperation } from '#/features/twoFa/utils/perform/twoFaPerformTypes';
@@ -80,11 +81,18 @@ export function useVessimChanges(user: ApiUser) {
     await confirmed(enrolled, (twoFa) => mutationExecute(mutation, { address, twoFa }));
   };
 
+  const [hideHold, setHideHold] = useState<boolean>();
+
   return {
     isPending,
+    /** As the user has set it here, for an exchange that doesn't tell. */
+    hideHold,
     addressAdd: () => run(addressAdd),
     addressManage: (address: string) => run(() => addressManage(address)),
-    hideHoldSet: (hideHold: boolean) =>
-      run(() => mutationExecute(vessimHideHoldMutation(), { hideHold })),
+    hideHoldSet: (next: boolean) =>
+      run(async () => {
+        await mutationExecute(vessimHideHoldMutation(), { hideHold: next });
+        setHideHold(next);
+      }),
   };
 }
