@@ -30,8 +30,8 @@ import { OAuthApiKeyConsentModal } from './OAuthApiKeyConsentModal';
 import { OAuthClientPromptHeader } from './OAuthClientPromptHeader';
 
 type OAuthApiKeyPromptProps = {
-  /** The user has decided, and goes on to this address. */
-  onLeave: (url: string) => void;
+  /** The user has decided, and goes on to this address, if there is one. */
+  onLeave: (url?: string) => void;
   onReload: () => unknown;
   partnerLink: string;
   request: OAuthApiKeyPartnerRequest;
@@ -77,7 +77,7 @@ export function OAuthApiKeyPrompt(props: OAuthApiKeyPromptProps) {
   return (
     <Screen testID="OAuthApiKeyRequest">
       <Screen.Content>
-        <OAuthClientPromptHeader clientDescription="" clientName={request.partnerName} isApiKey />
+        <OAuthClientPromptHeader clientName={request.partnerName} isApiKey />
         <ApiKeyEndpointGroups groups={groups} onToggle={toggle} />
         {user && (
           <Text style={{ paddingTop: SPACE.l }} variant="body-s">

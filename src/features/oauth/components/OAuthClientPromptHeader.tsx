@@ -4,7 +4,7 @@ import { t } from '#/shared/localization/t';
 
 type OAuthClientPromptHeaderProps = {
   clientName: string;
-  clientDescription: string;
+  clientDescription?: string;
   isApiKey?: boolean;
 };
 

@@ -25,8 +25,11 @@ export function oauthApiKeyEndpointsIsEmpty(groups: ApiKeyEndpointGroup[]): bool
   return !groups.some(({ urls }) => urls.some(({ enable }) => enable));
 }
 
+/** Where an endpoint doesn't say so itself, its address does. */
 export function oauthApiKeyEndpointsCanWithdraw(groups: ApiKeyEndpointGroup[]): boolean {
-  return groups.some(({ urls }) => urls.some(({ enable, isWithdrawal }) => enable && isWithdrawal));
+  return groups.some(({ urls }) =>
+    urls.some(({ enable, isWithdrawal, url }) => enable && (isWithdrawal ?? /withdraw/i.test(url))),
+  );
 }
 
 /** The requested groups that the user has narrowed. */

@@ -92,6 +92,7 @@ function Request({ partnerLink }: { partnerLink: string }) {
   const isLoggedIn = useIsLoggedIn();
   const { data: request, error, refetch } = useQuery(oauthApiKeyRequestQuery({ partnerLink }));
   const [exitUrl, setExitUrl] = useState<string>();
+  const leave = (url?: string) => (url ? setExitUrl(url) : oauthApiKeyRequestClose(navigation));
 
   if (exitUrl) return <OAuthApiKeyRequestRedirect url={exitUrl} />;
   if (!isLoggedIn) {
@@ -128,7 +129,7 @@ function Request({ partnerLink }: { partnerLink: string }) {
     return (
       <OAuthApiKeyRequestStateLayout state="created">
         <ButtonSimple
-          onPress={() => setExitUrl(request.redirectUrl)}
+          onPress={() => leave(request.redirectUrl)}
           testID="OAuthReturn"
           text={t('oauthScopes.apiKey.return', { name: request.partnerName })}
         />
@@ -137,7 +138,7 @@ function Request({ partnerLink }: { partnerLink: string }) {
   }
   return (
     <OAuthApiKeyPrompt
-      onLeave={setExitUrl}
+      onLeave={leave}
       onReload={refetch}
       partnerLink={partnerLink}
       request={request}

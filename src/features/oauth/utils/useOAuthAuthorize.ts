@@ -3,7 +3,7 @@ import { useIsInFrontGet } from '#/shared/action/useAction';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { toastWarningShow } from '#/shared/designSystem';
+import { toastInfoShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
 import type { OAuthScope } from '../core/api/oauthClientQuery';
@@ -40,7 +40,7 @@ export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuth
     if (!isInFront()) return;
     // The address is the exchange's, which knows the application; its scheme may be the application's own.
     if (answer?.redirectUrl) browserOpen(answer.redirectUrl);
-    else if (allowed) toastWarningShow(t('oauthScopes.invalid.text'));
+    else if (allowed) toastInfoShow(t('oauthScopes.granted'));
     onSuccess();
   };
 }

@@ -18,10 +18,10 @@ export type OAuthApiKeyPartnerRequest = {
   requestId: string;
   partnerName: string;
   groups: ApiKeyEndpointGroup[];
-  isCreated: boolean;
+  isCreated?: boolean;
   /** Where the partner expects a user who has agreed, and one who hasn't. */
-  redirectUrl: string;
-  declineUrl: string;
+  redirectUrl?: string;
+  declineUrl?: string;
 };
 
 export function oauthApiKeyRequestQuery({ partnerLink }: { partnerLink: string }) {
