@@ -1,3 +1,4 @@
+import UserRound from 'lucide-react-native/icons/user-round';
 import { Image, View } from 'react-native';
 import {
   BadgeCritical,
@@ -7,6 +8,7 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
+  IconFramed,
   Styles,
   Text,
 } from '#/shared/designSystem';
@@ -34,7 +36,8 @@ export function AffiliateUserName({ name, size = 's', tag }: UserNameProps) {
   );
 }
 
-export function AffiliateAvatar({ avatar, size }: { avatar: string; size: number }) {
+export function AffiliateAvatar({ avatar, size }: { avatar?: string; size: number }) {
+  if (!avatar) return <IconFramed Icon={UserRound} size={size} />;
   const uri = `${envRegion().cdnUrl}/static/img/avatars/${encodeURIComponent(avatar)}.svg`;
   return <Image source={{ uri }} style={{ width: size, height: size, borderRadius: size / 4 }} />;
 }

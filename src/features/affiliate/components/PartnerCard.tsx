@@ -1,22 +1,20 @@
-import UserRound from 'lucide-react-native/icons/user-round';
 import { View } from 'react-native';
-import { type Color, IconFramed, Row, SPACE, Text } from '#/shared/designSystem';
+import { type Color, Row, SPACE, Text } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { AffiliateIdentity } from '../core/api/affiliateProfile';
 import { AffiliateAvatar, AffiliateUserName } from './AffiliateAvatar';
 
-type PartnerCardProps = { backgroundColor?: Color; partner: AffiliateIdentity | null };
+type PartnerCardProps = {
+  backgroundColor?: Color;
+  partner: Partial<AffiliateIdentity> | null | undefined;
+};
 
 /** An affiliate as an invited user sees them; `null` for one who stays anonymous. */
 export function PartnerCard({ backgroundColor, partner }: PartnerCardProps) {
   return (
     <Row.Container backgroundColor={backgroundColor} testID="Partner">
       <Row.Cell style={{ paddingVertical: SPACE.m }}>
-        {partner ? (
-          <AffiliateAvatar avatar={partner.avatar} size={48} />
-        ) : (
-          <IconFramed Icon={UserRound} size={32} />
-        )}
+        <AffiliateAvatar avatar={partner?.avatar} size={48} />
         <View style={{ flex: 1 }}>
           <Text variant="body-s">{t('affiliate.partnershipSubscription.partner')}</Text>
           <AffiliateUserName name={partner?.name} tag={partner?.tag} />

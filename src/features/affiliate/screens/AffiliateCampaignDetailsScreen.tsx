@@ -50,6 +50,10 @@ function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
       title: t(`affiliate.campaign.${type}.info.title`),
       description: t(`affiliate.campaign.${type}.info.description`),
     });
+  const identity =
+    campaign.isAnonymous == null
+      ? undefined
+      : t(campaign.isAnonymous ? 'affiliate.campaign.anonymous' : 'affiliate.campaign.named');
   return (
     <Screen.TopSection style={{ gap: SPACE.l }}>
       <Text.Heading style={{ marginBottom: -SPACE.s }}>{campaign.name}</Text.Heading>
@@ -68,12 +72,7 @@ function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
         />
         <Figure label={t('affiliate.campaign.users')} value={formatNumber(campaign.invitedCount)} />
         <Figure label={t('affiliate.earned')} value={worthFormat(campaign.earned)} />
-        <Figure
-          label={t('affiliate.campaign.identity')}
-          value={t(
-            campaign.isAnonymous ? 'affiliate.campaign.anonymous' : 'affiliate.campaign.named',
-          )}
-        />
+        <Figure label={t('affiliate.campaign.identity')} value={identity} />
       </HTable>
       <CampaignLinkRows campaign={campaign} />
     </Screen.TopSection>

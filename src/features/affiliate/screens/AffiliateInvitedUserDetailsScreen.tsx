@@ -26,7 +26,7 @@ const MILESTONES = [
 
 function Details({ user }: { user: AffiliateInvitedUser }) {
   const worthFormat = useWorthFormat();
-  const dayOf = (seconds: number | null) => (seconds ? dayFormat(seconds) : FORMAT_MISSING);
+  const dayOf = (seconds?: number | null) => (seconds ? dayFormat(seconds) : FORMAT_MISSING);
   return (
     <Screen testID="AffiliateInvitedUserDetails">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }} withRefresh>

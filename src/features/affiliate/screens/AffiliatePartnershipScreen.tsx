@@ -24,6 +24,7 @@ import { dateFormatSeconds, dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateGradientText } from '../components/AffiliateGradientText';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { PartnerCard } from '../components/PartnerCard';
+import { affiliateHasActiveDiscountQuery } from '../core/api/affiliateDiscount';
 import {
   type AffiliatePartnership,
   type AffiliateSettings,
@@ -75,7 +76,8 @@ function Partnership({
   isShared: boolean;
 }) {
   const { code, discount, discountEndsAt, isDiscountOver, joinedAt, partner } = campaign;
-  const state = isDiscountOver ? 'over' : 'running';
+  const hasDiscount = useQuery(affiliateHasActiveDiscountQuery()).data;
+  const state = (isDiscountOver ?? hasDiscount === false) ? 'over' : 'running';
   return (
     <>
       <PartnerCard partner={partner} />

@@ -43,20 +43,24 @@ type ProfileProps = { profile: AffiliateProfile };
 
 const affiliateProfileShowPreview = () => modalPresent(AffiliateDisplayInfoModal);
 
-function TopCard({ profile: { avatar, name, tag } }: ProfileProps) {
+function TopCard({ profile: { avatar, avatars, name, tag } }: ProfileProps) {
   const styles = useStyles(sheet);
+  const canChoose = avatars !== undefined && avatars.length > 0;
   return (
     <Screen.TopSection>
       <AffiliatePersonalDetailsOnboardingView style={styles.top}>
         <Pressable
           accessibilityLabel={t('affiliate.profile.avatar')}
+          disabled={!canChoose}
           onPress={() => modalPresent(AffiliateAvatarModal)}
           testID="EditAvatar"
         >
           <AffiliateAvatar avatar={avatar} size={80} />
-          <View style={styles.edit}>
-            <Icon Icon={Pencil} size={14} />
-          </View>
+          {canChoose && (
+            <View style={styles.edit}>
+              <Icon Icon={Pencil} size={14} />
+            </View>
+          )}
         </Pressable>
         <View style={styles.who}>
           <AffiliateUserName name={name} size="l" tag={tag} />

@@ -43,8 +43,8 @@ export function statusSelectEntries(): { id?: InvitedUserStatus; title: string }
   ];
 }
 
-export function getAffiliateDurationText(duration: string): string | undefined {
-  if (/^[1236]M$/.test(duration)) {
+export function getAffiliateDurationText(duration: string | undefined): string | undefined {
+  if (duration && /^[1236]M$/.test(duration)) {
     return t('affiliate.referralComponent.month', { count: Number(duration[0]) });
   }
   if (duration === '1Y') return t('affiliate.referralComponent.year', { count: 1 });

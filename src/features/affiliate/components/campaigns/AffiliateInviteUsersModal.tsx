@@ -14,11 +14,13 @@ import {
   SPACE,
   TabFilter,
   TabSimple,
+  Text,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import {
   type AffiliateCampaign,
+  affiliateCampaignLink,
   affiliateUsersForInviteQuery,
 } from '../../core/api/affiliateCampaigns';
 import { getAffiliateDurationText, shareFormat } from '../../utils/affiliateFormat';
@@ -26,18 +28,18 @@ import { getAffiliateDurationText, shareFormat } from '../../utils/affiliateForm
 const MORE = 'more';
 
 export function CampaignLinkRows({ campaign }: { campaign: AffiliateCampaign }) {
+  const link = affiliateCampaignLink(campaign);
+  if (!link) return <Text>{t('affiliate.invite.missing')}</Text>;
   return (
     <Row.Container backgroundColor="bgLayer2">
-      <HistoryRowCopy
-        testID="CampaignLink"
-        text={campaign.link}
-        title={t('affiliate.invite.link')}
-      />
-      <HistoryRowCopy
-        testID="CampaignCode"
-        text={campaign.code}
-        title={t('affiliate.invite.code')}
-      />
+      <HistoryRowCopy testID="CampaignLink" text={link} title={t('affiliate.invite.link')} />
+      {campaign.code && (
+        <HistoryRowCopy
+          testID="CampaignCode"
+          text={campaign.code}
+          title={t('affiliate.invite.code')}
+        />
+      )}
     </Row.Container>
   );
 }
@@ -62,8 +64,9 @@ export function AffiliateInviteUsersModal({
     if (chosen) setCampaign(chosen);
     else void (others.data ? others.fetchNextPage() : others.refetch());
   };
+  const link = affiliateCampaignLink(campaign);
   const share = async () => {
-    if (!(await linkShare(campaign.link))) await clipboardWrite(campaign.link);
+    if (link && !(await linkShare(link))) await clipboardWrite(link);
   };
 
   return (
@@ -85,11 +88,15 @@ export function AffiliateInviteUsersModal({
           ))}
           {hasMore && <TabSimple Tab={TabFilter} title={t('affiliate.invite.more')} value={MORE} />}
         </TabFilter.Container>
-        <QRCode data={campaign.link} size={160} style={{ alignSelf: 'center' }} />
+        {link && <QRCode data={link} size={160} style={{ alignSelf: 'center' }} />}
         <CampaignLinkRows campaign={campaign} />
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple onPress={share} testID="Share" text={t('affiliate.invite.share')} />
+        {link ? (
+          <ButtonSimple onPress={share} testID="Share" text={t('affiliate.invite.share')} />
+        ) : (
+          <Modal.ButtonClose />
+        )}
       </Modal.ButtonContainer>
     </Modal>
   );

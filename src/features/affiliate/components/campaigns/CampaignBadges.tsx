@@ -31,11 +31,13 @@ export function CampaignBadges({ campaign: { status, type } }: { campaign: Affil
           text={t(`affiliate.campaign.type.${type}`)}
         />
       )}
-      <BadgeSimple
-        Badge={status === AffiliateCampaignStatus.Active ? BadgeSuccess : BadgeWarning}
-        testID="CampaignStatus"
-        text={t(`affiliate.campaign.status.${status}`)}
-      />
+      {status && (
+        <BadgeSimple
+          Badge={status === AffiliateCampaignStatus.Active ? BadgeSuccess : BadgeWarning}
+          testID="CampaignStatus"
+          text={t(`affiliate.campaign.status.${status}`)}
+        />
+      )}
     </Line>
   );
 }

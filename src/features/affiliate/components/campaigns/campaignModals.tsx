@@ -26,6 +26,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type AffiliateCampaign,
   affiliateCampaignDetailsQuery,
+  affiliateCampaignLink,
   affiliateDeleteCampaignMutation,
   affiliatePatchCampaignMutation,
 } from '../../core/api/affiliateCampaigns';
@@ -66,7 +67,7 @@ export function AffiliateCampaignSuccessModal({
             title={t('affiliate.campaign.identity')}
           />
         </View>
-        {campaign.link && <CampaignLinkRows campaign={campaign} />}
+        {affiliateCampaignLink(campaign) && <CampaignLinkRows campaign={campaign} />}
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple

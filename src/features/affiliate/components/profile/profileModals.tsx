@@ -39,7 +39,7 @@ export function AffiliateAvatarModal({ onReject, onResolve }: ModalProps) {
     >
       <Modal.Title>{t('affiliate.profile.avatar')}</Modal.Title>
       <HTable columns={4} role="radiogroup" style={styles.pictures}>
-        {profile?.avatars.map((avatar) => (
+        {profile?.avatars?.map((avatar) => (
           <Pressable
             accessibilityLabel={avatar}
             accessibilityRole="radio"

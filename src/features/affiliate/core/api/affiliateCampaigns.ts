@@ -3,6 +3,7 @@ import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { envServer } from '#/shared/env/utils/envServer';
 import type {
   AffiliateCampaignDuration,
   AffiliateCampaignStatus,
@@ -27,18 +28,23 @@ export type AffiliateCampaignTerms = {
 };
 
 /** Times are seconds. */
-export type AffiliateCampaign = AffiliateCampaignTerms & {
+export type AffiliateCampaign = Partial<AffiliateCampaignTerms> & {
   externalId: string;
   type: AffiliateCampaignType;
-  status: AffiliateCampaignStatus;
-  code: string;
-  link: string;
-  invitedCount: number;
+  status?: AffiliateCampaignStatus;
+  code?: string;
+  link?: string;
+  invitedCount?: number;
   /** In the stable coin. */
-  earned: string;
-  createdAt: number;
-  syncedAt: number;
+  earned?: string;
+  createdAt?: number;
+  syncedAt?: number;
 };
+
+/** Where a campaign's users sign up; nothing for one that tells neither its link nor its code. */
+export function affiliateCampaignLink({ code, link }: AffiliateCampaign): string | undefined {
+  return link ?? (code && `${envServer().frontend}/a/${encodeURIComponent(code)}`);
+}
 
 type CampaignId = { campaignId: string };
 

@@ -11,17 +11,17 @@ import { affiliateGet, affiliatePageGet, affiliateSend, campaignPath } from './a
 export type AffiliateInvitedUser = {
   externalId: string;
   /** Both are `null` for a user who stays anonymous. */
-  nickname: string | null;
-  tag: string | null;
+  nickname?: string | null;
+  tag?: string | null;
   status: InvitedUserStatus;
-  campaign?: { externalId: string; name: string; status: AffiliateCampaignStatus };
-  tradingVolume: string;
-  earn: string;
-  createdAt: number;
-  verifiedAt: number | null;
-  firstDepositAt: number | null;
-  firstTradeAt: number | null;
-  lastTradeAt: number | null;
+  campaign?: { externalId: string; name?: string; status?: AffiliateCampaignStatus };
+  tradingVolume?: string;
+  earn?: string;
+  createdAt?: number;
+  verifiedAt?: number | null;
+  firstDepositAt?: number | null;
+  firstTradeAt?: number | null;
+  lastTradeAt?: number | null;
 };
 
 /** `from` and `to` are seconds, and are about the day on which a user came. */

@@ -8,7 +8,7 @@ import { affiliatePageGet } from './affiliateRequest';
 export type AffiliateTransaction = {
   externalId: string;
   currency: string;
-  amount: string;
+  amount?: string;
   status: AffiliateTransactionStatus;
   /** Seconds. */
   createdAt: number;

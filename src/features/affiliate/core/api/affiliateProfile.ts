@@ -28,18 +28,18 @@ export type AffiliateLevel = {
 };
 
 /** Amounts are in the stable coin, times in seconds. */
-export type AffiliateProfile = AffiliateIdentity & {
+export type AffiliateProfile = Partial<AffiliateIdentity> & {
   /** The pictures to choose from. */
-  avatars: string[];
+  avatars?: string[];
   level?: AffiliateLevel;
-  campaignCount: number;
-  invitedCount: number;
-  tradingVolume: string;
+  campaignCount?: number;
+  invitedCount?: number;
+  tradingVolume?: string;
   /** Paid or not. */
-  earned: string;
+  earned?: string;
   nextPayout?: { amount: string; at: number };
-  createdAt: number;
-  syncedAt: number;
+  createdAt?: number;
+  syncedAt?: number;
 };
 
 export function affiliateProfileQuery() {

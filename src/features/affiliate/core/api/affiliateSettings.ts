@@ -9,15 +9,15 @@ import { affiliateGet, affiliateSend, errorIsAbsence } from './affiliateRequest'
 
 /** A campaign as somebody sees it who has joined it. Times are seconds. */
 export type AffiliatePartnership = {
-  code: string;
+  code?: string;
   /** `null` when the affiliate stays anonymous. */
-  partner: AffiliateIdentity | null;
+  partner?: AffiliateIdentity | null;
   /** The share of the user's fees that comes back. */
-  discount: string;
+  discount?: string;
   /** `null` when it never ends. */
-  discountEndsAt: number | null;
-  isDiscountOver: boolean;
-  joinedAt: number;
+  discountEndsAt?: number | null;
+  isDiscountOver?: boolean;
+  joinedAt?: number;
 };
 
 export type AffiliateSettings = {
