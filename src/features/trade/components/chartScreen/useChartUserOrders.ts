@@ -19,6 +19,7 @@ import {
 } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
 import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrdersMark } from '../../core/order/tradeOrderTpsl';
 import { tradeStore } from '../../core/store/tradeStore';
 import { tradeOrderListAllCancelModalPresent } from '../openOrder/tradeOrderListAllCancelModalPresent';
 import type { TradeChartPageTurn } from './useTradeChartPage';
@@ -50,7 +51,7 @@ export function useChartUserOrders(
     { select: ordersRead },
   );
   const { data: positions } = useTradePositionListByMarket(market);
-  const listed = isError ? NONE : orders;
+  const listed = isError ? NONE : tradeOrdersMark(orders, positions ?? []);
 
   const drawn = useRef<ReadonlyMap<TradeOrder['id'], TradeOrder>>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for new lines.

@@ -5,10 +5,15 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderListAllCancelModalPresent } from './tradeOrderListAllCancelModalPresent';
 
-type TradeOrderActionsProps = { order: TradeOrder; style?: StyleProp<ViewStyle> };
+type TradeOrderActionsProps = {
+  order: TradeOrder;
+  /** Asks before it is cancelled, as the order that it is unless said otherwise. */
+  onCancel?: () => Promise<unknown>;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** What can be done with an open order. The orders of a pair can't be changed. */
-export function TradeOrderActions({ order, style }: TradeOrderActionsProps) {
+export function TradeOrderActions({ onCancel, order, style }: TradeOrderActionsProps) {
   const navigation = useNavigation();
   return (
     <View style={[styles.row, style]}>
@@ -25,7 +30,7 @@ export function TradeOrderActions({ order, style }: TradeOrderActionsProps) {
       <ButtonSimple
         Button={ButtonSecondary}
         onPress={() => {
-          void tradeOrderListAllCancelModalPresent(order);
+          void (onCancel ? onCancel() : tradeOrderListAllCancelModalPresent(order));
         }}
         size="s"
         style={styles.button}

@@ -1,24 +1,11 @@
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import {
-  type TradeOrderCache,
-  TradeOrderCacheOnlyTotalError,
-  TradeOrderCacheTag,
-  tradeOrderCacheDataIterate,
-} from '../../core/openOrder/TradeOrderCache';
-import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
+import { TradeOrderCacheOnlyTotalError } from '../../core/openOrder/TradeOrderCache';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeIsMargin } from '../../core/order/tradeOrderTypes';
+import { useTradeOrdersMarked } from '../../core/position/useTradeOrdersMarked';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';
 import type { TradeOrderListProps } from './TradeOrderListProps';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
-
-/** The newest order first. */
-function rowsMake(cache: TradeOrderCache): TradeOrder[] | null {
-  return cache.tag === TradeOrderCacheTag.List
-    ? [...tradeOrderCacheDataIterate(cache.data, { reverse: true })]
-    : null;
-}
 
 type RowProps = { order: TradeOrder; mini?: boolean; allowsMarketChange?: boolean };
 
@@ -27,7 +14,7 @@ function Row({ order, ...props }: RowProps) {
   return <TradeOrderListAllCell {...props} market={market} order={order} />;
 }
 
-/** All open orders. */
+/** All open orders, the newest first. */
 export function TradeOrderListAll({
   market,
   positionSide,
@@ -39,17 +26,12 @@ export function TradeOrderListAll({
   const isListed = ({ type }: TradeOrder) =>
     isOnCollateral === undefined || tradeOrderTypeIsMargin(type) === isOnCollateral;
   const filter = { market: market?.tradeMarketName, positionSide };
-  const {
-    data: orders,
-    error,
-    isPending,
-    refetch,
-  } = useQueryRealtime(tradeOrderListQuery(filter), { select: rowsMake });
+  const { data: orders, error, isPending, refetch } = useTradeOrdersMarked(filter);
   const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
   return (
     <TradeOrderFlashList
       {...props}
-      data={orders?.filter(isListed) ?? []}
+      data={orders?.filter(isListed).reverse() ?? []}
       isRateLimited={isRateLimited}
       keyExtractor={({ id }) => id}
       loading={isPending}

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeOrder } from '../../core/order/TradeOrder';
@@ -12,6 +13,7 @@ type TradeOrderListAllCellProps = {
   market: MarketMeta;
   mini?: boolean;
   allowsMarketChange?: boolean;
+  onCancel?: ComponentProps<typeof TradeOrderActions>['onCancel'];
   style?: StyleProp<ViewStyle>;
 };
 
@@ -21,6 +23,7 @@ export function TradeOrderListAllCell({
   market,
   mini = false,
   allowsMarketChange,
+  onCancel,
   style,
 }: TradeOrderListAllCellProps) {
   const Table = mini ? TradeOrderTableMini : TradeOrderTable;
@@ -29,7 +32,7 @@ export function TradeOrderListAllCell({
       <TradeOrderMarketRow allowsMarketChange={allowsMarketChange} order={order} />
       <Table market={market} order={order} />
       <TradeOrderBadgeRow isOco={order.isOco} market={market} order={order} />
-      <TradeOrderActions order={order} />
+      <TradeOrderActions onCancel={onCancel} order={order} />
     </TradeOrderCellFrame>
   );
 }

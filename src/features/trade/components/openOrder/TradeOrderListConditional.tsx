@@ -1,3 +1,4 @@
+import { modalPresent } from '#/shared/designSystem';
 import { useTradeOrderConditionalListFiltered } from '../../core/conditionalOrder/useTradeOrderConditionalListFiltered';
 import type {
   TradeConditionalOrder,
@@ -7,20 +8,26 @@ import { TradeOrderConditionalType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';
+import { TradeOrderListConditionalCancelModal } from './TradeOrderListConditionalCancelModal';
 import { TradeOrderListConditionalOcoCell } from './TradeOrderListConditionalOcoCell';
 import type { TradeOrderListProps } from './TradeOrderListProps';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
 type Props = { order: TradeConditionalOrderOto; allowsMarketChange?: boolean };
 
-/** An order that triggers others. Cancelled as the order that it is, it takes them along. */
-function TradeOrderListConditionalOtoCell({
-  order: { trigger_order: order },
-  allowsMarketChange,
-}: Props) {
+/** An order that triggers others. */
+function TradeOrderListConditionalOtoCell({ order: record, allowsMarketChange }: Props) {
+  const { trigger_order: order } = record;
   const market = useTradeOrderMarket(order.marketName);
   return (
-    <TradeOrderListAllCell allowsMarketChange={allowsMarketChange} market={market} order={order} />
+    <TradeOrderListAllCell
+      allowsMarketChange={allowsMarketChange}
+      market={market}
+      onCancel={() =>
+        modalPresent(TradeOrderListConditionalCancelModal, record, { disableFreeze: true })
+      }
+      order={order}
+    />
   );
 }
 

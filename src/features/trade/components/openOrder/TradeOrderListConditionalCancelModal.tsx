@@ -1,20 +1,34 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ModalProps } from '#/shared/designSystem';
 import { tradeOrderConditionalCancelMutation } from '../../core/conditionalOrder/tradeOrderConditionalCancelMutation';
-import type { TradeConditionalOrderOco } from '../../core/order/TradeConditionalOrder';
+import type { TradeConditionalOrder } from '../../core/order/TradeConditionalOrder';
+import { TradeOrderConditionalType } from '../../core/order/tradeOrderEnums';
+import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { TradeOrderCancelModal } from './TradeOrderCancelModal';
 import { TradeOrderPairTable } from './TradeOrderPairTable';
+import { TradeOrderCancelModalTable } from './TradeOrderTable';
+import { useTradeOrderMarket } from './useTradeOrderMarket';
 
-/** Asks before both orders of a pair are cancelled. */
+/** Asks before a conditional order is cancelled: both orders of a pair, or one with those that it triggers. */
 export function TradeOrderListConditionalCancelModal({
-  payload: { id, stop_loss, take_profit },
+  payload: record,
   onResolve,
-}: ModalProps<TradeConditionalOrderOco>) {
+}: ModalProps<TradeConditionalOrder>) {
+  const order = tradeOrderConditionalInner(record);
+  const market = useTradeOrderMarket(order.marketName);
+  const isPair = record.type === TradeOrderConditionalType.Oco;
   const cancel = () =>
-    mutationExecute(tradeOrderConditionalCancelMutation(), { id, market: take_profit.marketName });
+    mutationExecute(tradeOrderConditionalCancelMutation(), {
+      id: record.id,
+      market: order.marketName,
+    });
   return (
-    <TradeOrderCancelModal isPair onConfirm={cancel} onResolve={onResolve} order={take_profit}>
-      <TradeOrderPairTable orders={[take_profit, stop_loss]} />
+    <TradeOrderCancelModal isPair={isPair} onConfirm={cancel} onResolve={onResolve} order={order}>
+      {isPair ? (
+        <TradeOrderPairTable orders={[record.take_profit, record.stop_loss]} />
+      ) : (
+        <TradeOrderCancelModalTable market={market} order={order} />
+      )}
     </TradeOrderCancelModal>
   );
 }

@@ -1,19 +1,10 @@
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import {
-  type TradeOrderCache,
-  TradeOrderCacheOnlyTotalError,
-  TradeOrderCacheTag,
-} from '../../core/openOrder/TradeOrderCache';
-import { TradeOrderListTpslFilter } from '../../core/openOrder/TradeOrderListFilter';
-import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
+import { TradeOrderCacheOnlyTotalError } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderCacheTpslDtoMake } from '../../core/openOrder/tradeOrderTpslPairs';
+import { tradeOrderIsTpsl } from '../../core/order/tradeOrderTpsl';
+import { useTradeOrdersMarked } from '../../core/position/useTradeOrdersMarked';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import type { TradeOrderListProps } from './TradeOrderListProps';
 import { TradeOrderListTpslCell } from './TradeOrderListTpslCell';
-
-function pairsMake(cache: TradeOrderCache) {
-  return cache.tag === TradeOrderCacheTag.List ? tradeOrderCacheTpslDtoMake(cache.data).data : [];
-}
 
 /** The take-profit and stop-loss orders, in pairs. */
 export function TradeOrderListTpsl({
@@ -25,22 +16,14 @@ export function TradeOrderListTpsl({
   mini: _,
   ...props
 }: TradeOrderListProps) {
-  const filter = {
-    market: market?.tradeMarketName,
-    positionSide,
-    tpsl: TradeOrderListTpslFilter.OnlyTpsl,
-  };
-  const {
-    data: pairs,
-    error,
-    isPending,
-    refetch,
-  } = useQueryRealtime(tradeOrderListQuery(filter), { select: pairsMake });
-  const isRateLimited = error instanceof TradeOrderCacheOnlyTotalError;
+  const filter = { market: market?.tradeMarketName, positionSide };
+  const { data: orders, error, isPending, refetch } = useTradeOrdersMarked(filter);
+  const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
+  const { data: pairs } = tradeOrderCacheTpslDtoMake(orders?.filter(tradeOrderIsTpsl) ?? []);
   return (
     <TradeOrderFlashList
       {...props}
-      data={pairs ?? []}
+      data={pairs}
       isRateLimited={isRateLimited}
       keyExtractor={({ inner_order_id }) => String(inner_order_id)}
       loading={isPending}

@@ -1,6 +1,5 @@
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ModalProps } from '#/shared/designSystem';
-import { tradeOrderCancelMutation } from '../../core/openOrder/tradeOrderCancelMutation';
+import { tradeOrderCancelWhole } from '../../core/openOrder/tradeOrderCancelMutation';
 import {
   type TradeOrderTpslPair,
   tradeOrderTpslPairLegs,
@@ -14,15 +13,10 @@ export function TradeOrderListTpslCancelModal({
   onResolve,
 }: ModalProps<TradeOrderTpslPair>) {
   const legs = tradeOrderTpslPairLegs(pair);
-  const cancel = () =>
-    mutationExecute(tradeOrderCancelMutation(), {
-      id: pair.inner_order_id,
-      market: legs[0]!.marketName,
-    });
   return (
     <TradeOrderCancelModal
       isPair={legs.length > 1}
-      onConfirm={cancel}
+      onConfirm={() => tradeOrderCancelWhole(legs)}
       onResolve={onResolve}
       order={legs[0]!}
     >

@@ -1,6 +1,5 @@
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { type ModalProps, modalPresent } from '#/shared/designSystem';
-import { tradeOrderCancelMutation } from '../../core/openOrder/tradeOrderCancelMutation';
+import { tradeOrderCancelWhole } from '../../core/openOrder/tradeOrderCancelMutation';
 import { useTradeOrderPartner } from '../../core/openOrder/useTradeOrderPartner';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { TradeOrderCancelModal } from './TradeOrderCancelModal';
@@ -11,17 +10,16 @@ import { useTradeOrderMarket } from './useTradeOrderMarket';
 function TradeOrderListAllCancelModal({ payload: order, ...props }: ModalProps<TradeOrder>) {
   const market = useTradeOrderMarket(order.marketName);
   const partner = useTradeOrderPartner(order);
-  const cancel = () =>
-    mutationExecute(tradeOrderCancelMutation(), { id: order.id, market: order.marketName });
+  const orders = partner ? [order, partner] : [order];
   return (
     <TradeOrderCancelModal
       {...props}
       isPair={partner !== undefined}
-      onConfirm={cancel}
+      onConfirm={() => tradeOrderCancelWhole(orders)}
       order={order}
     >
       {partner ? (
-        <TradeOrderPairTable orders={[order, partner]} />
+        <TradeOrderPairTable orders={orders} />
       ) : (
         <TradeOrderCancelModalTable market={market} order={order} />
       )}

@@ -3,11 +3,15 @@ import { View } from 'react-native';
 import { z } from 'zod';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import {
+  ButtonDelete,
   ButtonSimple,
   Field,
   FieldHeading,
   Loader,
   LoadFailed,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
   Screen,
   SPACE,
   Styles,
@@ -25,6 +29,7 @@ import { tradePositionPriceFormat } from '../../core/position/tradePositionFigur
 import {
   type PositionProps,
   type TradePositionGuards,
+  type TradePositionGuardsKnown,
   tradePositionGuardsRead,
   tradePositionGuardsSet,
   useTradePositionGuards,
@@ -77,16 +82,17 @@ function GuardsForm({
   guards,
   onResolve,
   ...held
-}: TradePositionTpslFormProps & { guards: TradePositionGuards }) {
+}: TradePositionTpslFormProps & { guards: TradePositionGuardsKnown }) {
   const { position } = held;
   const { form, handleSubmit } = useZodForm(schema, {
     edits: {
       record: guards,
       read: tradePositionGuardsRead(position, () => tradeUnreadAsk(guards)),
-      values: (now) => now,
+      values: ({ sl, tp }) => ({ sl, tp }),
     },
   });
-  const send = async (values: TradePositionGuards) => {
+  const send = async (values: TradePositionGuards, { hidden }: TradePositionGuardsKnown) => {
+    for (const kind of hidden) if (!values[kind]) await hiddenRemoveAsk(kind);
     try {
       await tradePositionGuardsSet(held, values);
     } catch (error) {
@@ -98,8 +104,8 @@ function GuardsForm({
     <>
       <Screen.Content contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {children}
-        <Guard {...held} form={form} name="tp" />
-        <Guard {...held} form={form} name="sl" />
+        <Guard {...held} form={form} isHidden={guards.hidden.includes('tp')} name="tp" />
+        <Guard {...held} form={form} isHidden={guards.hidden.includes('sl')} name="sl" />
         <Text variant="body-s">{t('modal.tpsl.hint')}</Text>
       </Screen.Content>
       <Screen.ButtonContainer>
@@ -118,13 +124,39 @@ function GuardsForm({
   );
 }
 
+/** The form can't show it, so emptying its field was nobody's choice. */
+function hiddenRemoveAsk(kind: keyof TradePositionGuards): Promise<void> {
+  return modalPresent(GuardRemoveModal, kind);
+}
+
+function GuardRemoveModal({
+  onReject,
+  onResolve,
+  payload: kind,
+}: ModalProps<keyof TradePositionGuards>) {
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('modal.tpsl.hidden.keep')}
+      confirmText={t('modal.tpsl.hidden.remove')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="GuardRemoveModal"
+      text={t('modal.tpsl.hidden.text')}
+      title={t(`modal.tpsl.hidden.title.${kind}`)}
+    />
+  );
+}
+
 type GuardProps = PositionProps & {
   form: SchemaForm<TradePositionGuards>;
+  /** There is one, at a price that nothing tells. */
+  isHidden: boolean;
   name: keyof TradePositionGuards;
 };
 
 /** A price and its distance from the entry: what is typed into one is written into the other. */
-function Guard({ form, market, name, position }: GuardProps) {
+function Guard({ form, isHidden, market, name, position }: GuardProps) {
   const parts = useTradePositionPartGuards(position, name);
   const price = useSchemaField<string, TradePositionGuards>({ control: form.control, name });
   const entry = position.base_price;
@@ -149,7 +181,7 @@ function Guard({ form, market, name, position }: GuardProps) {
             filter="decimal"
             maxPrec={tradeMarketPricePrecision(market)}
             onChangeText={price.handleChange}
-            placeholder={t('modal.tpsl.none')}
+            placeholder={t(isHidden ? 'modal.tpsl.hidden.price' : 'modal.tpsl.none')}
             reportsRefused
             testID={`Tpsl/${name}`}
             value={price.value}

@@ -138,6 +138,15 @@ function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] 
   return legs.filter(Boolean);
 }
 
+export function tradeOrderConditionalListHas(
+  { conditional, tpsl }: TradeOrderConditionalList,
+  id: TradeOrder['id'],
+): boolean {
+  return [...conditional, ...tpsl].some((record) =>
+    tradeOrderConditionalLegs(record).some((order) => order.id === id),
+  );
+}
+
 export function tradeOrderConditionalListFilter(
   { conditional, tpsl }: TradeOrderConditionalList,
   { market, positionSide }: TradeOrderConditionalFilter,

@@ -1,6 +1,8 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradeOrder } from '../order/TradeOrder';
 
@@ -22,4 +24,14 @@ export function tradeOrderCancelMutation() {
     adds: false,
     changes: [],
   });
+}
+
+/** Cancels an order, and its partner if it has one, which some exchanges end with the first. */
+export async function tradeOrderCancelWhole(
+  orders: readonly Pick<TradeOrder, 'id' | 'marketName'>[],
+): Promise<void> {
+  for (const [index, { id, marketName: market }] of orders.entries()) {
+    const cancelled = mutationExecute(tradeOrderCancelMutation(), { id, market });
+    await (index === 0 ? cancelled : cancelled.catch(apiNullIfNotFound));
+  }
 }

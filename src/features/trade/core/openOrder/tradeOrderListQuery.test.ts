@@ -91,7 +91,7 @@ function push(type: TradeOrderUpdateType, order: TradeOrderSocket) {
 }
 
 function finish(id: number) {
-  const order = orders.find((each) => each.id === id)!;
+  const order = orders.find((each) => each.id === String(id))!;
   orders = orders.filter((each) => each !== order);
   push(Finish, order);
 }
@@ -298,31 +298,45 @@ test('where the server refuses further pages the orders are only counted, until 
   expect([listed(), listed(tpsl)]).toEqual([orders.map(({ id }) => Number(id)), []]);
 });
 
-test('a position’s guards are known while all orders together are too many to list', async () => {
-  const guard = (price: string) =>
-    orderMake(2, {
-      ...{ activation_price: price, tpsl: 'sl', tpslScope: 'position' },
-      type: TradeOrderTypeTrade.MarginStopMarket,
-    });
-  orders = [orderMake(1), guard('90')];
-  pageSize = 1;
-  onPage = (page, market) => (page > 0 && !market ? RATE_LIMITED : undefined);
-  const positionWith = (tpsl: TradePosition['tpsl']) =>
-    ({ amount: '1', market: 'BTC_USDT', position_side: 'one_way', tpsl }) as TradePosition;
-  const { rerender, result } = renderHook(useTradePositionGuards, {
-    initialProps: positionWith(null),
+const guardMake = (price: string, change: Partial<TradeOrderSocket> = {}) =>
+  orderMake(2, {
+    ...{ activation_price: price, type: TradeOrderTypeTrade.MarginStopMarket },
+    ...change,
+  });
+const positionWith = (tpsl: TradePosition['tpsl']) =>
+  ({ amount: '1', market: 'BTC_USDT', position_side: 'one_way', tpsl }) as TradePosition;
+const guardsFollow = (tpsl: TradePosition['tpsl']) =>
+  renderHook(useTradePositionGuards, {
+    initialProps: positionWith(tpsl),
     wrapper: ({ children }) =>
       createElement(QueryClientProvider, { client: queryClient }, children),
   });
+
+test('a position’s guards are known while all orders together are too many to list', async () => {
+  const guard = (price: string) => guardMake(price, { tpsl: 'sl', tpslScope: 'position' });
+  orders = [orderMake(1), guard('90')];
+  pageSize = 1;
+  onPage = (page, market) => (page > 0 && !market ? RATE_LIMITED : undefined);
+  const { rerender, result } = guardsFollow(null);
   await act(() => settle());
   expect(result.current).toMatchObject({ data: { sl: '', tp: '' }, isError: false });
 
-  rerender(positionWith({ sl_id: 2 }));
+  rerender(positionWith({ sl_id: '2' }));
   await act(() => settle());
   expect(result.current).toMatchObject({ data: { sl: '90', tp: '' }, isError: false });
   push(Update, guard('95'));
   await act(() => settle());
-  expect(result.current.data).toEqual({ sl: '95', tp: '' });
+  expect(result.current.data).toMatchObject({ sl: '95', tp: '' });
+});
+
+test.each([
+  ['by its id alone', { sl_id: '2' }, { sl: '90', tp: '', hidden: [] }],
+  ['without its order', { sl_id: '2', tp_id: '7' }, { sl: '90', tp: '', hidden: ['tp'] }],
+])('a guard that the position names %s is no missing one', async (_, tpsl, guards) => {
+  orders = [orderMake(1), guardMake('90')];
+  const { result } = guardsFollow(tpsl);
+  await act(() => settle());
+  expect(result.current.data).toEqual(guards);
 });
 
 test('a guard leaves the list of whole positions’ guards while it guards only a part, and returns', async () => {

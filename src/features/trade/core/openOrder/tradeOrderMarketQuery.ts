@@ -1,5 +1,6 @@
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,20 +13,24 @@ import { tradeOrderCacheMake } from './tradeOrderCacheUpdate';
 import { tradeOrderQuery } from './tradeOrderListFetch';
 
 /** A market's open orders as the exchange has them now: the live list may be some seconds late. */
-export function tradeOrderMarketQuery(market: string) {
+export async function tradeOrderMarketRead(
+  context: HttpReadContext,
+  market: string,
+): Promise<TradeOrder[]> {
+  const scope = apiScopeFromQuery(context);
+  const markets = await queryDependsOn(marketListQuery(), { scope });
+  const pages = await tradePagesLoad((offset, limit) =>
+    socketTradeExecute<TradePage<TradeOrderSocket>>(tradeOrderQuery({ market, offset, limit }), {
+      scope,
+    }),
+  );
+  return [...tradeOrderCacheDataIterate(tradeOrderCacheMake(pages, markets).data)];
+}
+
+function tradeOrderMarketQuery(market: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeOrderMarketQuery, market),
-    queryFn: async (context): Promise<TradeOrder[]> => {
-      const scope = apiScopeFromQuery(context);
-      const markets = await queryDependsOn(marketListQuery(), { scope });
-      const pages = await tradePagesLoad((offset, limit) =>
-        socketTradeExecute<TradePage<TradeOrderSocket>>(
-          tradeOrderQuery({ market, offset, limit }),
-          { scope },
-        ),
-      );
-      return [...tradeOrderCacheDataIterate(tradeOrderCacheMake(pages, markets).data)];
-    },
+    queryFn: (context) => tradeOrderMarketRead(context, market),
     gcTime: 0,
     retry: false,
   });

@@ -4,6 +4,8 @@ import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeS
 import { toastInfoShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
+import { tradeOrderConditionalListHas } from '../conditionalOrder/tradeOrderConditionalList';
+import { tradeOrderConditionalListQuery } from '../conditionalOrder/tradeOrderConditionalListQuery';
 import type { TradeOrder, TradeOrderUpdate } from '../order/TradeOrder';
 import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { TradeOrderCacheTag } from './TradeOrderCache';
@@ -22,10 +24,10 @@ export function useTradeOrderEnd(
     leave: () => void;
   },
 ): void {
-  const [isFilled, setIsFilled] = useState(false);
+  const [end, setEnd] = useState<'filled' | 'other'>();
   const hear = useEffectEvent(([type, order]: TradeOrderUpdate) => {
     if (type === TradeOrderUpdateType.Finish && order.id === id) {
-      setIsFilled(Number(order.left) === 0);
+      setEnd(Number(order.left) === 0 ? 'filled' : 'other');
     }
   });
   useEffect(
@@ -38,15 +40,28 @@ export function useTradeOrderEnd(
       }),
     [market],
   );
-  const { data: isOpen = true } = useQueryRealtime(tradeOrderListQuery(), {
-    select: (cache) => cache.tag === TradeOrderCacheTag.Total || cache.indices.has(id),
-  });
+  const isListed = useIsListed(id);
+  const [wasListed, setWasListed] = useState(false);
+  if (isListed && !wasListed) setWasListed(true);
   const leaveNow = useEffectEvent(() => {
-    toastInfoShow(t(`trade.orderEnd.${isFilled ? 'filled' : 'other'}`));
+    toastInfoShow(t(`trade.orderEnd.${end ?? 'other'}`));
     leave();
   });
-  const mustLeave = !isOpen && !isBusy;
+  // What no list has held may still be open: that is for the exchange to say.
+  const mustLeave = !isBusy && (end !== undefined || (wasListed && isListed === false));
   useEffect(() => {
     if (mustLeave) leaveNow();
   }, [mustLeave]);
+}
+
+/** Some exchanges list the orders of a pair, or one that triggers others, only among the conditional ones. */
+function useIsListed(id: TradeOrder['id']): boolean | undefined {
+  const { data: isOrder } = useQueryRealtime(tradeOrderListQuery(), {
+    select: (cache) => cache.tag === TradeOrderCacheTag.Total || cache.indices.has(id),
+  });
+  const { data: isConditional } = useQueryRealtime(tradeOrderConditionalListQuery(), {
+    enabled: isOrder === false,
+    select: (list) => tradeOrderConditionalListHas(list, id),
+  });
+  return isOrder === false ? isConditional : isOrder;
 }

@@ -11,18 +11,19 @@ export function tradeOrderPartner(
 ): TradeOrder | undefined {
   if (!order.isOco && !tradeOrderIsTpsl(order)) return undefined;
   const distance = ({ id }: TradeOrder) => Math.abs(Number(id) - Number(order.id));
-  return [...orders]
-    .filter(
-      (other) =>
-        other.id !== order.id &&
-        other.ctime === order.ctime &&
-        other.market === order.market &&
-        other.position_side === order.position_side &&
-        (order.isOco
-          ? other.isOco
-          : tradeOrderIsTpsl(other) && tradeOrderIsTp(other) !== tradeOrderIsTp(order)),
-    )
-    .sort((a, b) => distance(a) - distance(b))[0];
+  const others = [...orders].filter(
+    (other) =>
+      other.id !== order.id &&
+      other.ctime === order.ctime &&
+      other.market === order.market &&
+      other.position_side === order.position_side &&
+      (order.isOco
+        ? other.isOco
+        : tradeOrderIsTpsl(other) && tradeOrderIsTp(other) !== tradeOrderIsTp(order)),
+  );
+  // Ids that aren't counted don't tell which of several it is.
+  if (others.length > 1 && Number.isNaN(Number(order.id))) return undefined;
+  return others.sort((a, b) => distance(a) - distance(b))[0];
 }
 
 /** The order that is cancelled together with this one, if there is one. */

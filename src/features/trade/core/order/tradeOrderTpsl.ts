@@ -1,3 +1,4 @@
+import type { TradePosition } from '../position/TradePosition';
 import type { TradeConditionalOrder } from './TradeConditionalOrder';
 import type { TradeOrderSocket } from './TradeOrder';
 import { TradeOrderConditionalType } from './tradeOrderEnums';
@@ -42,4 +43,23 @@ export function tradeOrderConditionalIsTpsl<Order extends Marked>(
     record.type === TradeOrderConditionalType.Oco &&
     [record.stop_loss, record.take_profit].some((leg) => leg && tradeOrderIsTpsl(leg))
   );
+}
+
+/**
+ * Some exchanges say on an order what it does for a position, others name the order in the position that
+ * it guards. Here it is marked either way.
+ */
+export function tradeOrdersMark<Order extends Marked & { id: string }>(
+  orders: Iterable<Order>,
+  positions: Iterable<Pick<TradePosition, 'tpsl'>>,
+): Order[] {
+  const named = new Map<string, 'sl' | 'tp'>();
+  for (const { tpsl } of positions) {
+    if (tpsl?.sl_id) named.set(tpsl.sl_id, 'sl');
+    if (tpsl?.tp_id) named.set(tpsl.tp_id, 'tp');
+  }
+  return [...orders].map((order) => {
+    const tpsl = order.tpsl || named.get(order.id);
+    return tpsl && !order.tpsl ? { ...order, tpsl, tpslScope: 'position' } : order;
+  });
 }

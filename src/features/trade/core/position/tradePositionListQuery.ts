@@ -62,15 +62,18 @@ function positionsAsk(context: HttpReadContext): Promise<TradePositionList> {
 }
 
 /** The open positions as the exchange has them now: the live list may be some seconds late. */
+export function tradePositionsNowRead(context: HttpReadContext): Promise<TradePositionList> {
+  return positionsAsk(context).catch((error) => {
+    // Some exchanges tell of them over the socket alone: that may be back before patience ends.
+    if (tradeOwnLine.isSilent) return positionsFetch(apiScopeFromQuery(context));
+    throw error;
+  });
+}
+
 function tradePositionsNowQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionsNowQuery),
-    queryFn: (context) =>
-      positionsAsk(context).catch((error) => {
-        // Some exchanges tell of them over the socket alone: that may be back before patience ends.
-        if (tradeOwnLine.isSilent) return positionsFetch(apiScopeFromQuery(context));
-        throw error;
-      }),
+    queryFn: tradePositionsNowRead,
     gcTime: 0,
     retry: false,
   });

@@ -3,6 +3,8 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -14,12 +16,9 @@ import {
   TradeOrderCacheTag,
   tradeOrderCacheDataIterate,
 } from '../openOrder/TradeOrderCache';
-import {
-  TradeOrderListTpslFilter,
-  tradeOrderMatchesFilter,
-} from '../openOrder/TradeOrderListFilter';
+import { tradeOrderMatchesFilter } from '../openOrder/TradeOrderListFilter';
 import { tradeOrderListMarketQuery, tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
-import { tradeOrderMarketQuery } from '../openOrder/tradeOrderMarketQuery';
+import { tradeOrderMarketRead } from '../openOrder/tradeOrderMarketQuery';
 import {
   tradeOrderLimitPlaceMutation,
   tradePositionTpslPlaceMutation,
@@ -27,49 +26,92 @@ import {
 import { tradeFormSideFromTrade } from '../order/TradeFormSide';
 import type { TradeOrder } from '../order/TradeOrder';
 import { TradeFormLimitFlag, TradeFormOrderType } from '../order/tradeOrderEnums';
-import { tradeOrderIsPositionTpsl, tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
+import {
+  tradeOrderIsPositionSl,
+  tradeOrderIsPositionTp,
+  tradeOrderIsPositionTpsl,
+  tradeOrderIsSl,
+  tradeOrderIsTp,
+  tradeOrdersMark,
+} from '../order/tradeOrderTpsl';
 import { Side, tradeSideFlip } from '../Side';
 import { type TradePosition, tradePositionSideGet } from './TradePosition';
+import { tradePositionsNowRead } from './tradePositionListQuery';
 
 export type PositionProps = { market: MarketMeta; position: TradePosition };
 
 /** The trigger prices that guard a whole position; empty for none. */
 export type TradePositionGuards = { sl: string; tp: string };
 
-const GUARDS_NONE: TradePositionGuards = { sl: '', tp: '' };
+/** The same as the exchange has them. */
+export type TradePositionGuardsKnown = TradePositionGuards & {
+  /** Those that the position has, though nothing tells their price. */
+  hidden: readonly (keyof TradePositionGuards)[];
+};
+
+const GUARDS_NONE: TradePositionGuardsKnown = { sl: '', tp: '', hidden: [] };
 
 function isTotal({ tag }: TradeOrderCache): boolean {
   return tag === TradeOrderCacheTag.Total;
+}
+
+/** The orders of an open position, out of all that are open. */
+export function tradePositionOrdersOf(
+  orders: Iterable<TradeOrder>,
+  position: TradePosition,
+): TradeOrder[] {
+  const { market, position_side: positionSide } = position;
+  return tradeOrdersMark(orders, [position]).filter((order) =>
+    tradeOrderMatchesFilter(order, { market, positionSide }),
+  );
 }
 
 /** The trigger that the market meets first, on its way up or down. */
 function firstReached(orders: TradeOrder[], isRising: boolean): string {
   const [first] = orders
     .map((order) => order.activation_price)
+    .filter((price) => Number(price) > 0)
     .sort((a, b) => (isRising ? Number(a) - Number(b) : Number(b) - Number(a)));
   return first ?? '';
 }
 
-/** Those that an open position has, out of the open orders. */
-function guardsOf(
-  orders: Iterable<TradeOrder>,
-  { amount, market, position_side: positionSide }: TradePosition,
-): TradePositionGuards {
-  const filter = { market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyPositionTpsl };
-  const own = [...orders].filter((order) => tradeOrderMatchesFilter(order, filter));
-  const isLong = tradePositionSideGet(amount) === Side.Buy;
-  return {
-    sl: firstReached(own.filter(tradeOrderIsSl), !isLong),
-    tp: firstReached(own.filter(tradeOrderIsTp), isLong),
+function guardsOf(orders: Iterable<TradeOrder>, position: TradePosition): TradePositionGuardsKnown {
+  const own = tradePositionOrdersOf(orders, position);
+  const isLong = tradePositionSideGet(position.amount) === Side.Buy;
+  const prices = {
+    sl: firstReached(own.filter(tradeOrderIsPositionSl), !isLong),
+    tp: firstReached(own.filter(tradeOrderIsPositionTp), isLong),
   };
+  const has = {
+    sl: position.tpsl?.sl_id || own.some(tradeOrderIsPositionSl),
+    tp: position.tpsl?.tp_id || own.some(tradeOrderIsPositionTp),
+  };
+  return {
+    ...prices,
+    hidden: (['tp', 'sl'] as const).filter((kind) => has[kind] && !prices[kind]),
+  };
+}
+
+function tradePositionGuardsQuery(shown: TradePosition) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradePositionGuardsQuery, { id: shown.id }),
+    queryFn: async (context) => {
+      const [orders, positions] = await Promise.all([
+        tradeOrderMarketRead(context, shown.market),
+        tradePositionsNowRead(context),
+      ]);
+      return guardsOf(orders, positions.get(shown.id) ?? shown);
+    },
+    gcTime: 0,
+    retry: false,
+  });
 }
 
 export function tradePositionGuardsRead(
   position: TradePosition,
-  unread: () => Promise<TradePositionGuards>,
-): RecordRead<TradePositionGuards> {
-  const find = (orders: TradeOrder[]) => guardsOf(orders, position);
-  return recordRead(tradeOrderMarketQuery(position.market), find, unread);
+  unread: () => Promise<TradePositionGuardsKnown>,
+): RecordRead<TradePositionGuardsKnown> {
+  return recordRead(tradePositionGuardsQuery(position), undefined, unread);
 }
 
 /**
@@ -78,14 +120,13 @@ export function tradePositionGuardsRead(
  */
 export function useTradePositionGuards(position: TradePosition) {
   const { market, position_side: positionSide, tpsl } = position;
-  const filter = { market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyPositionTpsl };
   const { data: isTooMany } = useQueryRealtime(tradeOrderListQuery(), { select: isTotal });
   const { data, isError, isFetching, refetch } = useQueryRealtime(
-    isTooMany ? tradeOrderListMarketQuery(market) : tradeOrderListQuery(filter),
+    isTooMany ? tradeOrderListMarketQuery(market) : tradeOrderListQuery({ market, positionSide }),
     {
       // What the user types meanwhile stays.
       placeholderData: keepPreviousData,
-      select: (cache): TradePositionGuards => {
+      select: (cache): TradePositionGuardsKnown => {
         if (cache.tag === TradeOrderCacheTag.Total) throw new TradeOrderCacheOnlyTotalError();
         return guardsOf(tradeOrderCacheDataIterate(cache.data), position);
       },
@@ -98,21 +139,19 @@ export function useTradePositionGuards(position: TradePosition) {
 
 /** The orders of one kind that guard only parts of a position; they stay when its own guards change. */
 export function useTradePositionPartGuards(
-  { market, position_side: positionSide }: TradePosition,
+  position: TradePosition,
   kind: keyof TradePositionGuards,
 ): TradeOrder[] {
+  const { market, position_side: positionSide } = position;
   const isOfKind = kind === 'sl' ? tradeOrderIsSl : tradeOrderIsTp;
-  const { data = [] } = useQueryRealtime(
-    tradeOrderListQuery({ market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyTpsl }),
-    {
-      select: (cache) =>
-        cache.tag === TradeOrderCacheTag.Total
-          ? []
-          : [...tradeOrderCacheDataIterate(cache.data)].filter(
-              (order) => isOfKind(order) && !tradeOrderIsPositionTpsl(order),
-            ),
-    },
-  );
+  const { data = [] } = useQueryRealtime(tradeOrderListQuery({ market, positionSide }), {
+    select: (cache) =>
+      cache.tag === TradeOrderCacheTag.Total
+        ? []
+        : tradePositionOrdersOf(tradeOrderCacheDataIterate(cache.data), position).filter(
+            (order) => isOfKind(order) && !tradeOrderIsPositionTpsl(order),
+          ),
+  });
   return data;
 }
 

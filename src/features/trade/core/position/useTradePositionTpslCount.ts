@@ -4,7 +4,6 @@ import {
   TradeOrderCacheTag,
   tradeOrderCacheDataIterate,
 } from '../openOrder/TradeOrderCache';
-import { TradeOrderListTpslFilter } from '../openOrder/TradeOrderListFilter';
 import { tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
 import {
   tradeOrderIsPositionSl,
@@ -13,6 +12,7 @@ import {
   tradeOrderIsTp,
 } from '../order/tradeOrderTpsl';
 import type { TradePosition } from './TradePosition';
+import { tradePositionOrdersOf } from './tradePositionOrders';
 
 /** How many orders guard a position; "partial" when one of them guards only a part of it. */
 type TradePositionTpslCount = {
@@ -22,10 +22,13 @@ type TradePositionTpslCount = {
   tpPartial: boolean;
 };
 
-function tradePositionTpslCount(cache: TradeOrderCache): TradePositionTpslCount | null {
+function tradePositionTpslCount(
+  cache: TradeOrderCache,
+  position: TradePosition,
+): TradePositionTpslCount | null {
   if (cache.tag === TradeOrderCacheTag.Total) return null;
   const count = { sl: 0, slPartial: false, tp: 0, tpPartial: false };
-  for (const order of tradeOrderCacheDataIterate(cache.data)) {
+  for (const order of tradePositionOrdersOf(tradeOrderCacheDataIterate(cache.data), position)) {
     if (tradeOrderIsSl(order)) {
       count.sl += 1;
       count.slPartial ||= !tradeOrderIsPositionSl(order);
@@ -38,22 +41,17 @@ function tradePositionTpslCount(cache: TradeOrderCache): TradePositionTpslCount 
   return count;
 }
 
-export function useTradePositionTpslCount({
-  market,
-  position_side: positionSide,
-  tpsl,
-}: Pick<TradePosition, 'market' | 'position_side' | 'tpsl'>): TradePositionTpslCount {
-  const { data } = useQueryRealtime(
-    tradeOrderListQuery({ market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyTpsl }),
-    { select: tradePositionTpslCount },
-  );
-  // The position itself knows the orders that guard all of it.
-  return (
-    data ?? {
-      sl: tpsl?.sl_id ? 1 : 0,
-      slPartial: false,
-      tp: tpsl?.tp_id ? 1 : 0,
-      tpPartial: false,
-    }
-  );
+export function useTradePositionTpslCount(position: TradePosition): TradePositionTpslCount {
+  const { market, position_side: positionSide, tpsl } = position;
+  const { data } = useQueryRealtime(tradeOrderListQuery({ market, positionSide }), {
+    select: (cache) => tradePositionTpslCount(cache, position),
+  });
+  // The position itself knows the orders that guard all of it, also one that isn't listed.
+  return {
+    slPartial: false,
+    tpPartial: false,
+    ...data,
+    sl: data?.sl || (tpsl?.sl_id ? 1 : 0),
+    tp: data?.tp || (tpsl?.tp_id ? 1 : 0),
+  };
 }

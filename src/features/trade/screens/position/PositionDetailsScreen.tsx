@@ -126,8 +126,11 @@ function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: 
   const { entryPrice, liquidationPrice, size } = useTradePositionFigures(position, market);
   const { data: guards } = useTradePositionGuards(position);
   const value = lastPrice && new Decimal(position.amount).abs().times(lastPrice);
-  const guardText = (price: string | undefined) =>
-    price === '' ? t('modal.tpsl.none') : tradePositionPriceFormat(price, market);
+  const guardText = (kind: 'sl' | 'tp') => {
+    if (guards?.hidden.includes(kind)) return t('modal.tpsl.hidden.price');
+    const price = guards?.[kind];
+    return price === '' ? t('modal.tpsl.none') : tradePositionPriceFormat(price, market);
+  };
   const label = (name: string) => t(`trade.openPositions.field.${name}`);
   return (
     <Row.Container style={styles.card}>
@@ -148,14 +151,8 @@ function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: 
         name="margin"
         text={maybeHide(tradePositionMoneyFormat(position.margin, market))}
       />
-      <TradePositionDetailsRowSimple
-        text={guardText(guards?.tp)}
-        title={t('trade.form.field.tp')}
-      />
-      <TradePositionDetailsRowSimple
-        text={guardText(guards?.sl)}
-        title={t('trade.form.field.sl')}
-      />
+      <TradePositionDetailsRowSimple text={guardText('tp')} title={t('trade.form.field.tp')} />
+      <TradePositionDetailsRowSimple text={guardText('sl')} title={t('trade.form.field.sl')} />
       <TradePositionDetailsRow>
         <Row.Title>{t('trade.adl.title')}</Row.Title>
         <TradeAdlIndicatorConnected
