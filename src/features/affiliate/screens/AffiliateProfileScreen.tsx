@@ -45,7 +45,7 @@ const affiliateProfileShowPreview = () => modalPresent(AffiliateDisplayInfoModal
 
 function TopCard({ profile: { avatar, avatars, name, tag } }: ProfileProps) {
   const styles = useStyles(sheet);
-  const canChoose = avatars !== undefined && avatars.length > 0;
+  const canChoose = !!avatars?.length;
   return (
     <Screen.TopSection>
       <AffiliatePersonalDetailsOnboardingView style={styles.top}>
