@@ -1,6 +1,8 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { MarketDynamicMap } from '#/features/markets/core/market/marketDynamic';
+import { competitionMarkets } from '#/features/tradingCompetition/core/competitionRules';
+import type { TradingCompetitionRecord } from '#/features/tradingCompetition/core/tradingCompetition';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { globalSearchNormalizeString } from './globalSearchNormalizeString';
@@ -78,12 +80,16 @@ export function globalSearchMarketVolumeComparator(
 }
 
 /** The competitions on a market of the searched currency or pair, or with prizes in it. */
-export function filterTournaments<Competition extends { market: string; prizeCurrency: string }>(
-  competitions: Competition[],
-  search: string,
-): Competition[] {
-  return competitions.filter(({ market, prizeCurrency }) => {
-    const parts = market.split('_').map(globalSearchNormalizeString);
-    return [...parts, parts.join(''), globalSearchNormalizeString(prizeCurrency)].includes(search);
+export function filterTournaments<
+  Competition extends Pick<TradingCompetitionRecord, 'market' | 'markets' | 'prizeCurrency'>,
+>(competitions: Competition[], search: string): Competition[] {
+  return competitions.filter((competition) => {
+    const words = competitionMarkets(competition).flatMap((market) => {
+      const parts = market.split('_').map(globalSearchNormalizeString);
+      return [...parts, parts.join('')];
+    });
+    return [...words, globalSearchNormalizeString(competition.prizeCurrency ?? '')].includes(
+      search,
+    );
   });
 }

@@ -118,6 +118,7 @@ export function CompetitionFacts({ competition }: CompetitionProps) {
   const { endAt, prizeCurrency: currency, startAt } = competition;
   const prizes = competition.prizes ?? [];
   const fund = prizeFund(prizes);
+  const markets = competitionMarkets(competition).map(competitionMarketText).join(', ');
   const prize = fund.isZero() ? prizes[0]?.prize : formatMoney(fund, currency);
   return (
     <View>
@@ -127,12 +128,13 @@ export function CompetitionFacts({ competition }: CompetitionProps) {
           value={prize}
         />
       )}
-      <CompetitionRow
-        title={t('competition.row.markets')}
-        value={competitionMarkets(competition).map(competitionMarketText).join(', ')}
-      />
-      <CompetitionRow title={t('competition.row.start')} value={dateFormatSeconds(startAt)} />
-      <CompetitionRow title={t('competition.row.end')} value={dateFormatSeconds(endAt)} />
+      {markets && <CompetitionRow title={t('competition.row.markets')} value={markets} />}
+      {startAt && (
+        <CompetitionRow title={t('competition.row.start')} value={dateFormatSeconds(startAt)} />
+      )}
+      {endAt && (
+        <CompetitionRow title={t('competition.row.end')} value={dateFormatSeconds(endAt)} />
+      )}
     </View>
   );
 }

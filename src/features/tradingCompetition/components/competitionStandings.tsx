@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { PlaceIcon } from '#/features/botCompetition/components/PlaceIcon';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPlainLink,
   ButtonSimple,
@@ -68,8 +69,9 @@ export function StandingRow({ competition, standing, style, testID, ticker }: St
   const styles = useStyles(sheet);
   const { rpnlInPercent, type, userStanding } = competition;
   const layout = getTournamentType(type);
+  const { data: user } = useUser();
   // Places change between two answers; the name doesn't.
-  const isOwn = standing.name === userStanding?.name;
+  const isOwn = standing.name === (userStanding?.name ?? user?.nickname);
   const unit = ticker ? ` (${ticker})` : '';
   const rpnl = {
     title: rpnlInPercent ? 'rPnL' : `rPnL${unit}`,

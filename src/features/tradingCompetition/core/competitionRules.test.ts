@@ -18,6 +18,8 @@ test.each([
   [Status.Upcoming, Participant.Active, null],
   [Status.Active, Participant.Active, 'trade'],
   [Status.Active, Participant.Banned, null],
+  [9 as Status, null, 'join'],
+  [9 as Status, 7 as Participant, 'trade'],
 ])('status %s with the user’s %s offers %s', (status, userStatus, action) => {
   expect(competitionAction({ status, userStatus })).toBe(action);
 });
@@ -41,6 +43,7 @@ test('a list of markets holds over the single one, even when it is empty', () =>
   expect(competitionMarket({ market, markets: ['ETH_USDT', market] })).toBe('ETH_USDT');
   expect(competitionMarket({ market })).toBe(market);
   expect(competitionMarket({ market, markets: [] })).toBeUndefined();
+  expect(competitionMarket({})).toBeUndefined();
 });
 
 test('tags go and entities stay', () => {

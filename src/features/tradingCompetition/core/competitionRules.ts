@@ -10,7 +10,7 @@ import type { TradingCompetitionPrizePlace, TradingCompetitionRecord } from './t
 type Markets = Pick<TradingCompetitionRecord, 'market' | 'markets'>;
 
 export function competitionMarkets({ market, markets }: Markets): string[] {
-  return markets ?? [market];
+  return markets ?? (market ? [market] : []);
 }
 
 export function competitionMarket(competition: Markets | undefined): string | undefined {
@@ -27,14 +27,20 @@ export function replaceHtml(text: string | undefined): string {
   return text?.replace(/<[^>]+>/g, '') ?? FORMAT_MISSING;
 }
 
-/** What the user can do next: nothing once barred, once it is over, or while waiting for it. */
+const { Canceled, Ended, Upcoming } = TradingCompetitionStatus;
+
+/**
+ * What the user can do next: nothing once barred, once it is over, or while waiting for it. In a state that
+ * the app doesn't know the exchange decides.
+ */
 export function competitionAction({
   status,
   userStatus,
 }: Pick<TradingCompetitionRecord, 'status' | 'userStatus'>): 'join' | 'trade' | null {
-  const isActive = status === TradingCompetitionStatus.Active;
-  if (!userStatus) return isActive || status === TradingCompetitionStatus.Upcoming ? 'join' : null;
-  return isActive && userStatus === TradingCompetitionParticipantStatus.Active ? 'trade' : null;
+  if (status === Ended || status === Canceled) return null;
+  if (!userStatus) return 'join';
+  const isBarred = userStatus === TradingCompetitionParticipantStatus.Banned;
+  return isBarred || status === Upcoming ? null : 'trade';
 }
 
 export function prizeIsAmount(prize: string): boolean {

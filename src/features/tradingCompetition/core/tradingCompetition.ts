@@ -23,18 +23,19 @@ export type TradingCompetitionRecord = {
   status: TradingCompetitionStatus;
   type: TradingCompetitionType;
   logo: string;
-  market: string;
+  /** Where it is the only one. */
+  market?: string;
   markets?: string[];
-  startAt: number;
-  endAt: number;
+  startAt?: number;
+  endAt?: number;
   minVolume: string;
   prizeCurrency: string;
   prizes?: TradingCompetitionPrizePlace[];
   rpnlInPercent: boolean;
   forVip: boolean;
-  /** Both are null until the user has joined. */
+  /** Null until the user has joined. */
   userStatus: TradingCompetitionParticipantStatus | null;
-  userStanding: TradingCompetitionStanding | null;
+  userStanding?: TradingCompetitionStanding | null;
   /** HTML. */
   terms?: string;
   disclaimer?: string;

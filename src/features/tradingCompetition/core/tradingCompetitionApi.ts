@@ -18,10 +18,8 @@ export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(tradingCompetitionListQuery, { status }),
     ...httpReadPages<TradingCompetitionRecord>(ROOT, { limit: PAGE_SIZE, status }, [
-      'market',
       'name',
       'slug',
-      'status',
     ]),
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
     staleTime: 0,

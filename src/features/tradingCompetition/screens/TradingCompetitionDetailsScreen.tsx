@@ -107,9 +107,9 @@ function CompetitionTimerItemView({ text, value }: { text: string; value: number
 }
 
 /** Counts down to the start or the end, and then asks for the new status. */
-function CompetitionTimer({ competition: { endAt, startAt, status } }: CompetitionProps) {
+function CompetitionTimer({ isUpcoming, until }: { isUpcoming: boolean; until: number }) {
   const styles = useStyles(sheet);
-  const left = useDurationUntil(dateFromSeconds(status === Upcoming ? startAt : endAt));
+  const left = useDurationUntil(dateFromSeconds(until));
   const parts = durationToParts(left);
   const isOver = left <= 0;
   useEffect(() => {
@@ -119,7 +119,7 @@ function CompetitionTimer({ competition: { endAt, startAt, status } }: Competiti
   }, [isOver]);
   return (
     <CompetitionSection
-      title={t(status === Upcoming ? 'competition.details.startsIn' : 'competition.details.endsIn')}
+      title={t(isUpcoming ? 'competition.details.startsIn' : 'competition.details.endsIn')}
     >
       <View role="timer" style={styles.tiles}>
         {UNITS.map((unit) => (
@@ -163,6 +163,8 @@ function Competition({ competition }: CompetitionProps) {
   const ticker = useCompetitionTicker(competition);
   const { minVolume, prizeCurrency, status, type, userStanding, userStatus } = competition;
   const prizes = competition.prizes ?? [];
+  const isUpcoming = status === Upcoming;
+  const until = isUpcoming ? competition.startAt : status === Active && competition.endAt;
   const amount = formatMoney(minVolume, ticker);
   const layout = getTournamentType(type);
   const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined);
@@ -174,9 +176,7 @@ function Competition({ competition }: CompetitionProps) {
         {userStatus === TradingCompetitionParticipantStatus.Banned && (
           <WarningCompetition kind="banned" />
         )}
-        {(status === Active || status === Upcoming) && (
-          <CompetitionTimer competition={competition} key={status} />
-        )}
+        {until && <CompetitionTimer isUpcoming={isUpcoming} key={status} until={until} />}
         {userStanding && (
           <CompetitionSection title={t('competition.details.standing.title')}>
             <StandingRow
@@ -186,7 +186,7 @@ function Competition({ competition }: CompetitionProps) {
               testID="CompetitionOwnStanding"
               ticker={ticker}
             />
-            {!userStanding.place && (
+            {!userStanding.place && minVolume && (
               <Text style={styles.hint} variant="body-s">
                 {t('competition.details.standing.noPlace', { amount })}
               </Text>
