@@ -8,7 +8,6 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { dateToSeconds } from '#/shared/time/date';
 import type {
   Vessimdrop,
   VessimLeaderboardEntry,
@@ -21,13 +20,6 @@ function statsGet<Body>(path: string, scope: ApiScope) {
     { method: 'GET', url: { origin: 'web', path: `/internal/vessim-stats${path}` } },
     { scope },
   );
-}
-
-/** The site tells instants in seconds, or as a date's text. */
-function instantRead(instant: number | string | null | undefined): number | null {
-  if (instant === null || instant === undefined) return null;
-  const seconds = Number(instant);
-  return Number.isNaN(seconds) ? dateToSeconds(new Date(instant)) : seconds;
 }
 
 export function vessimStatsErrorIsNotFound(error: unknown): boolean {
@@ -44,8 +36,8 @@ export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
       );
       return {
         ...detail,
-        holdingSince: instantRead(detail.holdingSince),
-        lastClaimedAt: instantRead(detail.lastClaimedAt),
+        holdingSince: detail.holdingSince ?? null,
+        lastClaimedAt: detail.lastClaimedAt ?? null,
         vessimId: detail.vessimId ?? vessimId,
       };
     },

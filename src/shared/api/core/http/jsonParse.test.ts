@@ -26,3 +26,18 @@ test('what people wrote stays as it is', () => {
   const record = { comment: 'He said "price": 5, "total":[1]', amount: '5', fee: null, rate: [] };
   expect(jsonParse(JSON.stringify(record))).toEqual(record);
 });
+
+test.each([
+  ['1742206530123', 1742206530.123],
+  ['"2025-03-17T10:15:30Z"', 1742206530],
+  ['"2025-03-17 12:15:30.5+02:00"', 1742206530.5],
+  ['"2025-03-17T10:15:30"', 1742206530],
+  ['1742206530.25', 1742206530.25],
+  ['"2025-03-17"', '2025-03-17'],
+  ['"2025-03-99T10:15:30Z"', '2025-03-99T10:15:30Z'],
+])('a moment told as %s is %s, in seconds or in its service’s milliseconds', (told, moment) => {
+  const json = `{"createdAt":${told}}`;
+  expect(jsonParse(json)).toEqual({ createdAt: moment });
+  const exact = typeof moment === 'number' ? moment * 1000 : moment;
+  expect(jsonParse(json, '/ai-trading/v1/strategies')).toEqual({ createdAt: exact });
+});

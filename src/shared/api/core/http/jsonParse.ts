@@ -1,4 +1,5 @@
 import { Decimal } from '#/shared/other/decimal';
+import { momentsTake } from '#/shared/time/momentsTake';
 import { idsTake } from './ids';
 
 /**
@@ -17,10 +18,10 @@ function figureQuote(_found: string, before: string, figure: string): string {
 /**
  * Reads what the exchange sends. Some send amounts as numbers: here they become the texts that the app
  * works with, in plain notation and with each of their digits, which a number might lose. So do ids; where
- * those from `path` go back to the exchange, they are again what they were.
+ * those from `path` go back to the exchange, they are again what they were. Moments are in its unit.
  */
 export function jsonParse(text: string, path?: string): unknown {
-  const read = idsTake(text, path).replace(
+  const read = momentsTake(idsTake(text, path), path).replace(
     AMOUNT,
     (_found, name: string, figures: string) => name + figures.replace(FIGURE, figureQuote),
   );
