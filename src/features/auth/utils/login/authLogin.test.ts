@@ -87,7 +87,15 @@ test.each([
   await (isDone ? expect(recovery).resolves.toEqual({}) : expect(recovery).rejects.toBe(refusal));
 });
 
-test('a code for a sign-in that the exchange has forgotten leads back to the password', async () => {
+const forgotten = new HttpError({ tag: 'api', status: 401 });
+const wrong = new HttpError({ tag: 'api', status: 401, errors: { code: ['Wrong'] } });
+const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+
+test.each([
+  ['forgotten, as the next try shows, leads', [forgotten, forgotten], 1],
+  ['forgotten after a code whose answer was lost leads', [lost, forgotten], 1],
+  ['still open after wrong codes doesn’t lead', [wrong, wrong, forgotten], 0],
+])('a sign-in that is %s back to the password', async (_, errors, times) => {
   onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
   const goBack = jest.fn();
   const error = new HttpError({ tag: 'api', status: 401 });

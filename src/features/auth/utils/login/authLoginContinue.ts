@@ -6,7 +6,9 @@ import {
 import type { LoginResult, PasskeyChallenge } from '#/features/auth/core/api/authContract';
 import { passkeyChallengeIsDue } from '#/features/auth/core/passkeyChallengeIsDue';
 import { authSessionOpened } from '#/features/auth/utils/navigation/authSessionOpened';
-import { apiErrorIsGuest } from '#/shared/api/core/error/apiError';
+import { apiAnswerIsLost, apiErrorIsGuest } from '#/shared/api/core/error/apiError';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { authSessionRecover } from './authSessionRecover';
 
@@ -48,13 +50,32 @@ export async function authLoginContinue(
  * any more, as after a code whose answer was lost, it begins anew with the password.
  */
 export async function authLoginStepContinue(
+/** What is due once the device is confirmed: the exchange needn't say again what it `asked` for before. */
+export function authDueAfterDevice(
+  answer: LoginResult,
+  asked: DeviceVerifyAuthParams,
+): DeviceVerifyAuthParams {
+  if (isLoggedIn()) return {};
+  const { passkeys, two_fa } = answer;
+  return {
+    passkeys: passkeyChallengeIsDue(passkeys) ? passkeys : asked.passkeys,
+    two_fa: two_fa || asked.two_fa,
+  };
+}
+
+/** An earlier code had no answer, or was refused as if the exchange knew nothing of the sign-in. */
+let isDoubtful = false;
+
   step: Promise<LoginResult | null>,
   navigation: Pick<StackNavigation, 'dispatch' | 'goBack' | 'isFocused' | 'navigate'>,
 ): Promise<void> {
   try {
     await authLoginContinue(await step.catch(authSessionRecover), navigation);
   } catch (error) {
-    if (apiErrorIsGuest(error) && navigation.isFocused()) navigation.goBack();
+    const isForgotten = apiErrorIsGuest(error) && isDoubtful;
+    if (isForgotten && navigation.isFocused()) navigation.goBack();
+    isDoubtful = !isForgotten && (apiErrorIsGuest(error) || apiAnswerIsLost(error));
     throw error;
   }
 }
+    isDoubtful = false;

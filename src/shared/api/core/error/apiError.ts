@@ -25,9 +25,10 @@ export function apiErrorIsRefusal(error: unknown): error is ApiHttpError {
   return isApiError(error) && error.data.status < 500;
 }
 
-/** Whether the exchange has answered that nobody is signed in. */
+/** Whether the exchange has answered that nobody is signed in, and not that a field such as a code is wrong. */
 export function apiErrorIsGuest(error: unknown): error is ApiHttpError {
-  return isApiError(error) && error.data.status === HttpStatus.Unauthorized;
+  if (!isApiError(error) || error.data.status !== HttpStatus.Unauthorized) return false;
+  return Object.keys(error.data.errors ?? {}).length === 0;
 }
 
 /** Whether the exchange has answered that there is no such record. */

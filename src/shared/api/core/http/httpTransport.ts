@@ -88,7 +88,9 @@ async function send(request: HttpRequest, options: Options): Promise<Response> {
   const error = await httpAnswerError(response);
   // The check itself reads the settings.
   if (apiErrorIsGuest(error) && request.url.path !== API_SETTINGS_PATH) {
-    throw new HttpError({ ...error.data, isSessionOver: await apiSessionCheck() });
+    // To whoever signs in, the session that was before is no reason.
+    const isSessionOver = (await apiSessionCheck()) && request.session !== 'opens';
+    throw new HttpError({ ...error.data, isSessionOver });
   }
   throw error;
 }
