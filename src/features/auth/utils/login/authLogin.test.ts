@@ -97,11 +97,19 @@ test.each([
   ['still open after wrong codes doesn’t lead', [wrong, wrong, forgotten], 0],
 ])('a sign-in that is %s back to the password', async (_, errors, times) => {
   onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
-  const goBack = jest.fn();
-  const error = new HttpError({ tag: 'api', status: 401 });
-  const step = authLoginStepContinue(Promise.reject(error), { ...navigationMake(), goBack });
-  await expect(step).rejects.toBe(error);
-  expect(goBack).toHaveBeenCalledTimes(1);
+  const navigation = { ...navigationMake(), goBack: jest.fn() };
+  for (const error of errors) {
+    const step = authLoginStepContinue(Promise.reject(error), navigation);
+    await expect(step).rejects.toBe(error);
+  }
+  expect(navigation.goBack).toHaveBeenCalledTimes(times);
+});
+
+test('an empty challenge asks for a passkey, unless the session is open', async () => {
+  onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
+  const navigation = navigationMake();
+  await authLoginContinue({ passkeys: {} }, navigation);
+  expect(navigation.opened).toEqual(['TwoFactorAuth']);
 });
 
 test('without a session a sign-in has failed', async () => {

@@ -7,8 +7,6 @@ import type { LoginResult, PasskeyChallenge } from '#/features/auth/core/api/aut
 import { passkeyChallengeIsDue } from '#/features/auth/core/passkeyChallengeIsDue';
 import { authSessionOpened } from '#/features/auth/utils/navigation/authSessionOpened';
 import { apiAnswerIsLost, apiErrorIsGuest } from '#/shared/api/core/error/apiError';
-import { isLoggedIn } from '#/shared/api/core/session/apiSession';
-import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { authSessionRecover } from './authSessionRecover';
 
@@ -45,32 +43,21 @@ export async function authLoginContinue(
   }
 }
 
-/**
- * The same after a step that counts once, such as a code. When the exchange knows nothing of the sign-in
- * any more, as after a code whose answer was lost, it begins anew with the password.
- */
-export async function authLoginStepContinue(
-/** What is due once the device is confirmed: the exchange needn't say again what it `asked` for before. */
-export function authDueAfterDevice(
-  answer: LoginResult,
-  asked: DeviceVerifyAuthParams,
-): DeviceVerifyAuthParams {
-  if (isLoggedIn()) return {};
-  const { passkeys, two_fa } = answer;
-  return {
-    passkeys: passkeyChallengeIsDue(passkeys) ? passkeys : asked.passkeys,
-    two_fa: two_fa || asked.two_fa,
-  };
-}
-
 /** An earlier code had no answer, or was refused as if the exchange knew nothing of the sign-in. */
 let isDoubtful = false;
 
+/**
+ * The same after a step that counts once, such as a code. When the exchange knows nothing of the sign-in
+ * any more, as after a code whose answer was lost, it begins anew with the password. Some refuse a wrong
+ * code in the same way: the first time the user may try again.
+ */
+export async function authLoginStepContinue(
   step: Promise<LoginResult | null>,
   navigation: Pick<StackNavigation, 'dispatch' | 'goBack' | 'isFocused' | 'navigate'>,
 ): Promise<void> {
   try {
     await authLoginContinue(await step.catch(authSessionRecover), navigation);
+    isDoubtful = false;
   } catch (error) {
     const isForgotten = apiErrorIsGuest(error) && isDoubtful;
     if (isForgotten && navigation.isFocused()) navigation.goBack();
@@ -78,4 +65,3 @@ let isDoubtful = false;
     throw error;
   }
 }
-    isDoubtful = false;
