@@ -3,14 +3,14 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { routeScreen, StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { RegisterConsentParams } from './core/RegisterConsentParams';
-import type { TwoFactorAuthParams } from './utils/login/authLoginContinue';
+import type { DeviceVerifyAuthParams, TwoFactorAuthParams } from './utils/login/authLoginContinue';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     AuthLanding: { token?: string } | undefined;
     Login: { token?: string } | undefined;
     Register: { token?: string } | undefined;
-    DeviceVerifyAuth: undefined;
+    DeviceVerifyAuth: DeviceVerifyAuthParams;
     TwoFactorAuth: TwoFactorAuthParams;
     Frozen: { nickname?: string } | undefined;
     Blocked: { nickname?: string } | undefined;

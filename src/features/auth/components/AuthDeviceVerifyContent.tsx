@@ -3,7 +3,11 @@ import {
   authVerifyDeviceMutation,
   authVerifyDeviceResendMutation,
 } from '#/features/auth/core/api/authVerifyDevice';
-import { authLoginStepContinue } from '#/features/auth/utils/login/authLoginContinue';
+import {
+  authDueAfterDevice,
+  authLoginStepContinue,
+  type DeviceVerifyAuthParams,
+} from '#/features/auth/utils/login/authLoginContinue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -29,13 +33,17 @@ const schema = z.object({
 });
 
 /** Confirms a device that the exchange doesn't know with the code that it has sent by e-mail. */
-export function AuthDeviceVerifyContent() {
+export function AuthDeviceVerifyContent({ asked }: { asked: DeviceVerifyAuthParams }) {
   const navigation = useNavigation();
   const form = useForm({
     defaultValues: { code: '' },
     validators: { onSubmit: schema },
     onSubmit: async ({ value }) => {
-      await authLoginStepContinue(mutationExecute(authVerifyDeviceMutation(), value), navigation);
+      const step = mutationExecute(authVerifyDeviceMutation(), value);
+      await authLoginStepContinue(
+        step.then((answer) => authDueAfterDevice(answer, asked)),
+        navigation,
+      );
     },
   });
 

@@ -38,9 +38,11 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
       authLoginHandleError(error, navigation);
     }
   };
-  const { passkeyAsk, passkeyDrop } = useLoginPasskey(challenge, (passkey) =>
-    validate({ passkey }),
-  );
+  const { passkeyAsk, passkeyDrop } = useLoginPasskey({
+    challenge,
+    isDue: !!challenge || !hasTotp,
+    onPasskey: (passkey) => validate({ passkey }),
+  });
   const totpSubmit = handleSubmit((body) => {
     passkeyDrop();
     return validate(body);

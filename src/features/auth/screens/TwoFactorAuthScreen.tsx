@@ -11,9 +11,8 @@ function PasskeySupportButton() {
 
 export function TwoFactorAuthScreen() {
   const { params } = useRoute<'TwoFactorAuth'>();
-  const isPasskeyAlone = params.challenge && !params.hasTotp;
   return (
-    <AuthPanelScreen headerRight={isPasskeyAlone && <PasskeySupportButton />}>
+    <AuthPanelScreen headerRight={!params.hasTotp && <PasskeySupportButton />}>
       <AuthTwoFactorContent {...params} />
     </AuthPanelScreen>
   );

@@ -6,11 +6,12 @@ import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { authConsentProviderAuth } from './authConsentProviderAuth';
-import { authLoginContinue, authLoginStepContinue } from './authLoginContinue';
+import { authDueAfterDevice, authLoginContinue, authLoginStepContinue } from './authLoginContinue';
 import { authLoginHandleError } from './authLoginHandleError';
 import { authSessionRecover } from './authSessionRecover';
 
 const user = { externalId: 'a', mainAccountExternalId: null, type: 'main' };
+const other = { externalId: 'b', mainAccountExternalId: null, type: 'main' } as const;
 const onHttpRequest = jest.fn();
 const pathsRequested = () => onHttpRequest.mock.calls.map(([{ url }]: [HttpRequest]) => url.path);
 
@@ -50,7 +51,7 @@ test.each<[LoginResult | null, string, string[]]>([
   [{ device_verify: true, two_fa: true, passkeys: challenge }, 'DeviceVerifyAuth', []],
   [{ two_fa: true }, 'TwoFactorAuth', []],
   [{ passkeys: challenge }, 'TwoFactorAuth', []],
-  [{ passkeys: {} }, 'PinCode', ['/v2/settings']],
+  [{ passkeys: {} }, 'PinCode', ['/v2/settings', '/v2/settings']],
   [{ passkeys: null }, 'PinCode', ['/v2/settings']],
   [null, 'PinCode', ['/v2/settings']],
 ])('a sign-in answered with %j goes on with %s', async (result, screen, requests) => {
@@ -59,6 +60,18 @@ test.each<[LoginResult | null, string, string[]]>([
   expect(navigation.opened).toEqual([screen]);
   expect(pathsRequested()).toEqual(requests);
 });
+
+test.each<[LoginResult, LoginResult, LoginResult]>([
+  [{ two_fa: true, passkeys: challenge }, {}, { two_fa: true, passkeys: challenge }],
+  [{ passkeys: {} }, { passkeys: challenge }, { passkeys: challenge }],
+])(
+  'after the device, a sign-in asked for %j and answered with %j goes on',
+  (asked, answer, due) => {
+    expect(authDueAfterDevice(answer, asked)).toEqual(due);
+    apiStoreActions().setSession(other);
+    expect(authDueAfterDevice(answer, asked)).toEqual({});
+  },
+);
 
 test('a step that is due opens nowhere once the user has left the sign-in', async () => {
   const navigation = navigationMake(false);
@@ -72,8 +85,6 @@ test('a session that opens once the user has left takes no screen away', async (
   expect(navigation.opened).toEqual(['PinCode']);
   expect(navigation.dispatch).not.toHaveBeenCalled();
 });
-
-const other = { externalId: 'b', mainAccountExternalId: null, type: 'main' } as const;
 
 test.each([
   ['opened the session, whose answer was lost', { before: null, now: user, isDone: true }],

@@ -7,10 +7,15 @@ import type { LoginResult, PasskeyChallenge } from '#/features/auth/core/api/aut
 import { passkeyChallengeIsDue } from '#/features/auth/core/passkeyChallengeIsDue';
 import { authSessionOpened } from '#/features/auth/utils/navigation/authSessionOpened';
 import { apiAnswerIsLost, apiErrorIsGuest } from '#/shared/api/core/error/apiError';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { authSessionRecover } from './authSessionRecover';
 
-/** The second factors that the account takes; at least one. */
+/** What a sign-in asked for beside the device. */
+export type DeviceVerifyAuthParams = Pick<LoginResult, 'passkeys' | 'two_fa'>;
+
+/** What the account takes: a code, a passkey, or both. The passkey's challenge may still have to be asked for. */
 export type TwoFactorAuthParams = { hasTotp: boolean; challenge?: PasskeyChallenge };
 
 function openTwoFactorAuth(
@@ -31,16 +36,31 @@ export async function authLoginContinue(
 ): Promise<void> {
   const { device_verify, two_fa, passkeys } = result ?? {};
   const challenge = passkeyChallengeIsDue(passkeys) ? passkeys : undefined;
-  const isStepDue = device_verify || two_fa || challenge;
+  // An empty record asks for a passkey, too, unless the session is open.
+  const isStepDue =
+    device_verify || two_fa || challenge || (passkeys && !(await apiSessionInvalidate()));
   // Whoever has left the sign-in meanwhile isn't taken back to it.
   if (isStepDue && !navigation.isFocused()) return;
   if (device_verify) {
-    navigation.navigate('DeviceVerifyAuth');
-  } else if (two_fa || challenge) {
+    navigation.navigate('DeviceVerifyAuth', { passkeys, two_fa });
+  } else if (isStepDue) {
     openTwoFactorAuth(navigation, { hasTotp: !!two_fa, challenge } satisfies TwoFactorAuthParams);
   } else {
     await authSessionOpened(navigation);
   }
+}
+
+/** What is due once the device is confirmed: the exchange needn't say again what it `asked` for before. */
+export function authDueAfterDevice(
+  answer: LoginResult,
+  asked: DeviceVerifyAuthParams,
+): DeviceVerifyAuthParams {
+  if (isLoggedIn()) return {};
+  const { passkeys, two_fa } = answer;
+  return {
+    passkeys: passkeyChallengeIsDue(passkeys) ? passkeys : asked.passkeys,
+    two_fa: two_fa || asked.two_fa,
+  };
 }
 
 /** An earlier code had no answer, or was refused as if the exchange knew nothing of the sign-in. */
