@@ -38,7 +38,7 @@ const HISTORY_EXPORT_LISTS: Record<string, string> = {
 
 const EXPORT_TIME = 3 * SECOND;
 const PAGE_SIZE = 100;
-const SETTINGS: HistoryExportSettings = { periodDaysMax: 366 };
+const SETTINGS: Required<HistoryExportSettings> = { periodDaysMax: 366 };
 
 type Filters = NonNullable<HistoryExportItem['params']>;
 

@@ -93,7 +93,7 @@ test('an order says what became of it, and its deals add up to it', async () => 
   expect(await find(`value=${orderId}`, me)).toEqual([]);
   expect(await find('status=partially_filled&market=BTC_USDT')).toEqual([orderId]);
   expect(await find('balance=collateral')).toEqual([]);
-  expect(await find(`to=${orders[0]!.finishedAt - 5}`)).toEqual([]);
+  expect(await find(`to=${orders[0]!.finishedAt! - 5}`)).toEqual([]);
   await control('clock', { advance: HOUR });
-  expect(await find(`from=${orders[0]!.finishedAt + 5}`)).toEqual([]);
+  expect(await find(`from=${orders[0]!.finishedAt! + 5}`)).toEqual([]);
 });

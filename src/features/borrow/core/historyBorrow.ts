@@ -36,9 +36,9 @@ export type HistoryBorrow = {
   status: HistoryBorrowStatus;
   /** All that was ever borrowed under it. */
   amount: string;
-  paidFunding: string;
+  paidFunding?: string;
   createdAt: number;
-  finishedAt: number | null;
+  finishedAt?: number | null;
   /** The newest first. */
   states: HistoryBorrowState[];
 };

@@ -59,7 +59,7 @@ export type GridListEntry = GridParams & {
   /** The grid's id, such as "gr_7f". */
   externalId: string;
   /** How many of its orders still wait. */
-  openCount: number;
+  openCount?: number;
   /** Unix time in seconds. */
   createdAt: number;
 };

@@ -99,7 +99,9 @@ export function HistoryCodeDetailsScreen() {
   return (
     <HistoryDetailsFrame
       buttons={({ code, status }) =>
-        status === CodeStatus.Active && (
+        // Of a state that the app doesn't know the exchange decides.
+        status !== CodeStatus.Used &&
+        status !== CodeStatus.Inactive && (
           <CodeReturnFundsButton code={code} onOutdated={reload} onSuccess={reload} />
         )
       }

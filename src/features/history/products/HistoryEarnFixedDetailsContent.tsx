@@ -69,8 +69,9 @@ const BADGES: Partial<Record<string, BadgeMember>> = {
   [EarnFixedInvestmentStatus.Closed]: BadgeSuccess,
 };
 
+/** In a state that the app doesn't know it may still run. */
 const isActive = ({ status }: EarnFixedHistoryRecord) =>
-  status === EarnFixedInvestmentStatus.Active;
+  status !== EarnFixedInvestmentStatus.Closed;
 
 function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
   return (

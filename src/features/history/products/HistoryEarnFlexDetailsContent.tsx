@@ -63,7 +63,8 @@ const BADGES: Partial<Record<number, BadgeMember>> = {
   [EarnFlexInvestmentStatus.Closed]: BadgeSuccess,
 };
 
-const isActive = ({ status }: EarnFlexInvestment) => status === EarnFlexInvestmentStatus.Active;
+/** In a state that the app doesn't know it may still run. */
+const isActive = ({ status }: EarnFlexInvestment) => status !== EarnFlexInvestmentStatus.Closed;
 
 function HistoryEarnFlexDetails({ plan }: OfPlan) {
   const { accrued, closedAt, earned, id, investedAmount, maxRate, openedAt, ticker } = plan;

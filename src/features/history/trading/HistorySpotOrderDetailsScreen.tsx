@@ -74,9 +74,13 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
       {isFilled && (
         <RowSimple
           testID="HistoryOrderAverage"
-          text={historyAverageFormat(Decimal.div(filledTotal, filledAmount), listed, {
-            currency: market?.moneyTicker,
-          })}
+          text={historyAverageFormat(
+            new Decimal(filledTotal).div(new Decimal(filledAmount)),
+            listed,
+            {
+              currency: market?.moneyTicker,
+            },
+          )}
           title={t('history.order.averagePrice')}
         />
       )}
@@ -147,7 +151,7 @@ function HistoryOrderDeals({ order }: OrderProps) {
   const deals = useQueryInfinite(historyDealListQuery({ orderId: order.id }), {
     select: pagesFlat,
   });
-  if (Number(order.filledAmount) === 0) return null;
+  if (Number(order.filledAmount) === 0 || deals.data?.length === 0) return null;
   return (
     <View style={{ gap: SPACE.m }}>
       <Text.Heading variant="h4">{t('history.order.deals')}</Text.Heading>

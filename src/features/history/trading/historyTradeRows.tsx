@@ -97,7 +97,7 @@ export function historyOrderSizeFormat({ amount, market, total }: HistoryOrder):
 
 export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
   const navigation = useNavigation();
-  const { finishedAt, id, market, status, type } = order;
+  const { createdAt, finishedAt, id, market, status, type } = order;
   return (
     <HistoryTradeRow
       {...historyOrderSide(order)}
@@ -112,7 +112,7 @@ export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
       }
     >
       <HistoryMainRowStatusSection
-        date={finishedAt}
+        date={finishedAt ?? createdAt}
         status={t(`filter.row.${historySpotOrderStatusHumanize(status)}`)}
         statusColor={historyOrderStatusColor(status)}
       />

@@ -17,10 +17,12 @@ const PAGE_SIZE = 20;
 export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(tradingCompetitionListQuery, { status }),
-    ...httpReadPages<TradingCompetitionRecord>(ROOT, { limit: PAGE_SIZE, status }, [
-      'name',
-      'slug',
-    ]),
+    ...httpReadPages<TradingCompetitionRecord>(
+      ROOT,
+      { limit: PAGE_SIZE, status },
+      ['name', 'slug'],
+      () => ({ status }),
+    ),
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
     staleTime: 0,
   });

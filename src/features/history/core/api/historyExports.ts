@@ -49,7 +49,7 @@ export type HistoryExportItem = {
 
 export type HistoryExportSettings = {
   /** How many days one report may span. */
-  periodDaysMax: number;
+  periodDaysMax?: number;
 };
 
 export function exportSettingsQuery() {

@@ -26,10 +26,10 @@ export type HistoryOrder = {
   amount: string | null;
   /** That sum. */
   total: string | null;
-  filledAmount: string;
-  filledTotal: string;
+  filledAmount?: string;
+  filledTotal?: string;
   fee: string;
-  feeTicker: string;
+  feeTicker?: string;
   positionSide: TradePositionSide | null;
   postOnly?: boolean;
   reduceOnly?: boolean;
@@ -39,7 +39,7 @@ export type HistoryOrder = {
   tpsl?: 'tp' | 'sl' | null;
   /** Seconds since 1970. */
   createdAt: number;
-  finishedAt: number;
+  finishedAt?: number;
 };
 
 export type HistoryDeal = {
@@ -52,7 +52,7 @@ export type HistoryDeal = {
   amount: string;
   total: string;
   fee: string;
-  feeTicker: string;
+  feeTicker?: string;
   isMaker: boolean;
   createdAt: number;
 };
