@@ -112,7 +112,7 @@ export function BotCompetitionStanding({
         <View style={styles.place}>
           <Text variant="body-s">{t('botCompetition.standing.place')}</Text>
           <Text variant="accent">
-            {rank === null ? FORMAT_MISSING : botCompetitionOrdinal(rank)}
+            {rank == null ? FORMAT_MISSING : botCompetitionOrdinal(rank)}
           </Text>
         </View>
         <View style={styles.grow}>
@@ -127,7 +127,7 @@ export function BotCompetitionStanding({
           testID="BotCompetitionSharePlace"
         />
       </View>
-      {progress && <BotCompetitionProgress isRanked={rank !== null} progress={progress} />}
+      {progress && <BotCompetitionProgress isRanked={rank != null} progress={progress} />}
     </BotCompetitionGlassCard>
   );
 }

@@ -92,7 +92,7 @@ export function botCompetitionVolumeProgress(
   block: Pick<BotCompetitionPersonalBlock, 'effectiveVolume' | 'volumeToNextRank'>,
 ): BotCompetitionProgressValue | null {
   const { effectiveVolume: current, volumeToNextRank } = block;
-  if (current === null || volumeToNextRank === null) return null;
+  if (current == null || volumeToNextRank == null) return null;
   const target = new Decimal(current).plus(volumeToNextRank);
   if (target.lte(0)) return null;
   const ratio = new Decimal(current).div(target).toNumber();
@@ -110,7 +110,7 @@ export function botCompetitionOwnRow(
   if (!block || !botCompetitionIsParticipant(block.status) || block.botType !== botType)
     return null;
   const { effectiveVolume, nickname, rank } = block;
-  if (rank === null || nickname === null || effectiveVolume === null) return null;
+  if (rank == null || nickname == null || effectiveVolume == null) return null;
   return { effectiveVolume, nickname, rank };
 }
 

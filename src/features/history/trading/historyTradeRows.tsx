@@ -90,7 +90,7 @@ export function historyOrderSide({
 /** The ordered amount, or the sum of money that the order had to spend. */
 export function historyOrderSizeFormat({ amount, market, total }: HistoryOrder): string {
   const meta = marketMetaTryGuess(market);
-  return amount === null
+  return amount == null
     ? formatMoney(total, meta?.moneyTicker)
     : formatMoney(amount, meta?.stockTicker);
 }
