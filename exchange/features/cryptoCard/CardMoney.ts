@@ -103,25 +103,18 @@ export class CardMoney {
     this.exchange.deposits.credit({ account: owner, ticker: asset, amount, type, details });
   }
 
-  potential({ currencies, currency, owner }: CardAccount): CryptoCardPotentialBalance {
-    const held = convertibles(this.exchange)
+  potential({ currency, owner }: CardAccount): CryptoCardPotentialBalance {
+    const assets = convertibles(this.exchange)
       .map(({ ticker }) => ({ asset: ticker, amount: this.spendable(owner, ticker) }))
       .map((coins) => ({ ...coins, worth: this.coins(coins.amount, coins.asset, currency).amount }))
-      .filter(({ worth }) => worth.gt(0))
-      .sort((a, b) => b.worth.comparedTo(a.worth));
-    const sum = (list: typeof held) => Decimal.sum(0, ...list.map(({ worth }) => worth)).toFixed();
-    return {
-      equivalentAsset: currency,
-      spendable: sum(held.filter(({ asset }) => currencies.includes(asset))),
-      total: sum(held),
-      assets: held
-        .filter(({ asset }) => asset !== currency)
-        .map(({ amount, asset, worth }) => ({
-          asset,
-          amount: amount.toFixed(),
-          equivalent: { amount: worth.toFixed() },
-        })),
-    };
+      .filter(({ asset, worth }) => asset !== currency && worth.gt(0))
+      .sort((a, b) => b.worth.comparedTo(a.worth))
+      .map(({ amount, asset, worth }) => ({
+        asset,
+        amount: amount.toFixed(),
+        equivalent: { amount: worth.toFixed() },
+      }));
+    return { equivalentAsset: currency, assets };
   }
 
   /** Converts all of the assets, or none, on the spot balance. */

@@ -147,13 +147,7 @@ export function cardsRoutes(routes: Routes, exchange: Exchange) {
 
   get('/skins', (call) => cards.skinIds(call.account).map((id) => skinRecord(id, originOf(call))));
 
-  get('/skins/:skinId', (call) => {
-    const id = customSkinRead(call.params.skinId);
-    return {
-      ...skinRecord(id, originOf(call)),
-      isClaimed: accounts.holder(call.account).claimedSkins.has(id),
-    };
-  });
+  get('/skins/:skinId', (call) => skinRecord(customSkinRead(call.params.skinId), originOf(call)));
 
   post('/skins/claim', (call) => {
     const id = customSkinRead(call.body.skinId);

@@ -92,5 +92,5 @@ export function monthlyAnalyticsOf(
       month: start.getUTCMonth() + 1,
       ...statisticsOf(cardAccount, payments),
     };
-  }).filter(({ count }) => count > 0);
+  }).filter(({ count }) => count);
 }

@@ -14,7 +14,7 @@ async function holderStart(balances: Record<string, string>) {
     exchange,
     signIn,
     benefits: async () => (await ann.get('/v2/settings')).data.user.benefits,
-    tokens: async () => (await ann.get('/v2/balances/main')).data.KXT,
+    tokens: async () => (await ann.get('/v2/balances')).data.KXT,
   };
 }
 
@@ -36,8 +36,8 @@ test('queued tokens stay on hold, count for no level, and return once after 30 d
   expect(ann.balance('KXT', 'hold')).toBe('200');
   await control('clock', { advance: DAY });
   const again = await signIn('ann@korvex.test');
-  expect((await again.get('/v2/balances/main')).data.KXT).toMatchObject({
-    amount: '160',
+  expect((await again.get('/v2/balances')).data.KXT).toMatchObject({
+    main: '160',
     hold: '40',
   });
   expect((await again.get(QUEUE)).data).toEqual([]);
@@ -48,7 +48,7 @@ test('an unhold at once costs a tenth, rounded up to the last decimal', async ()
   const { ann, tokens } = await holderStart({ KXT: '1' });
   await ann.post('/v2/kxt/hold?amount=1', {});
   await ann.post(QUEUE, { amount: '0.12345671', instantlyUnhold: true });
-  expect(await tokens()).toMatchObject({ amount: '0.11111103', hold: '0.87654329' });
+  expect(await tokens()).toMatchObject({ main: '0.11111103', hold: '0.87654329' });
 });
 
 test('the fee discounts are told and charged; the larger maker discount holds', async () => {

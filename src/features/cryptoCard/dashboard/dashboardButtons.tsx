@@ -31,6 +31,7 @@ import {
 import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
+import { cryptoCardWorth, useCryptoCardHoldings } from '../currencies/useCryptoCardCurrencies';
 import { TOP_COLOR } from './dashboardLayout';
 
 type ButtonProps = Pick<ViewProps, 'testID'> & {
@@ -64,6 +65,7 @@ export function CryptoCardDashboardSpendingPowerButton({
   const { data: power } = useQuery(
     accountId ? cryptoCardPotentialBalanceQuery({ accountId }) : queryConfigSkip(),
   );
+  const { data: held } = useCryptoCardHoldings(power?.equivalentAsset);
   if (!accountId || power === null) return null;
 
   const open = () => {
@@ -79,9 +81,9 @@ export function CryptoCardDashboardSpendingPowerButton({
     >
       <Icon color={color} Icon={Zap} size={14} />
       <Text color={color}>{t('cryptoCard.dashboard.spendingPower')}</Text>
-      {power && (
+      {power && held && (
         <Text color={color} font="InterSemiBold">
-          {maybeHide(cryptoCardMoneyFormat(power.total, power.equivalentAsset))}
+          {maybeHide(cryptoCardMoneyFormat(cryptoCardWorth(held), power.equivalentAsset))}
         </Text>
       )}
       <Icon color={color} Icon={ChevronRight} size={14} />

@@ -18,9 +18,10 @@ import { t } from '#/shared/localization/t';
 import { cryptoCardReferralQuery } from '../core/api/cryptoCardOnboarding';
 import { KycPersonRow } from './KycPersonRow';
 
-function CryptoCardReferralDetailsCell({ label, value }: { label: string; value: string }) {
+function CryptoCardReferralDetailsCell({ label, value }: { label: string; value?: string }) {
+  if (!value) return null;
   return (
-    <Row onPress={() => value && clipboardWrite(value)}>
+    <Row onPress={() => clipboardWrite(value)}>
       <View style={styles.words}>
         <Row.Title>{label}</Row.Title>
         <Text color="text" numberOfLines={1} variant="body-s">
@@ -57,9 +58,11 @@ export function CryptoCardReferralModal({ onReject }: ModalProps) {
               value={data.link}
             />
           </Row.Container>
-          <Text style={styles.centred} variant="body-s">
-            {t('cryptoCard.referral.invited', { value: data.invitedCount })}
-          </Text>
+          {data.invitedCount !== undefined && (
+            <Text style={styles.centred} variant="body-s">
+              {t('cryptoCard.referral.invited', { value: data.invitedCount })}
+            </Text>
+          )}
         </>
       )}
       {!data && (

@@ -15,6 +15,7 @@ import { CryptoCardFace } from '../components/CryptoCardFace';
 import {
   cryptoCardCustomSkinDetailsQuery,
   cryptoCardSkinClaimMutation,
+  cryptoCardSkinListQuery,
 } from '../core/api/cryptoCards';
 
 /** A design that a link gives away. */
@@ -24,7 +25,10 @@ export function CryptoCardCustomSkinModal({
   payload,
 }: ModalProps<{ skinId: string }>) {
   const navigation = useNavigation();
-  const { data: skin, error, refetch } = useQuery(cryptoCardCustomSkinDetailsQuery(payload));
+  const { data, error, refetch } = useQuery(cryptoCardCustomSkinDetailsQuery(payload));
+  const own = useQuery(cryptoCardSkinListQuery());
+  const skin = own.isPending ? undefined : data;
+  const isClaimed = own.data?.some(({ id }) => id === payload.skinId) ?? false;
   const claim = useAction(
     async () => {
       await mutationExecute(cryptoCardSkinClaimMutation(), payload);
@@ -46,7 +50,7 @@ export function CryptoCardCustomSkinModal({
             <CryptoCardFace card={{ skin }} style={styles.face} width={260} />
             <Modal.Title>{t('cryptoCard.promo.customSkin.title')}</Modal.Title>
             <Modal.Text>
-              {t(`cryptoCard.promo.customSkin.${skin.isClaimed ? 'claimed' : 'text'}`)}
+              {t(`cryptoCard.promo.customSkin.${isClaimed ? 'claimed' : 'text'}`)}
             </Modal.Text>
           </>
         )}
@@ -62,9 +66,9 @@ export function CryptoCardCustomSkinModal({
         {skin && (
           <ButtonSimple
             loading={claim.isPending}
-            onPress={skin.isClaimed ? choose : claim.run}
-            testID={skin.isClaimed ? 'ChooseDesign' : 'Claim'}
-            text={t(`cryptoCard.promo.customSkin.${skin.isClaimed ? 'choose' : 'claim'}`)}
+            onPress={isClaimed ? choose : claim.run}
+            testID={isClaimed ? 'ChooseDesign' : 'Claim'}
+            text={t(`cryptoCard.promo.customSkin.${isClaimed ? 'choose' : 'claim'}`)}
           />
         )}
         <Modal.ButtonClose />

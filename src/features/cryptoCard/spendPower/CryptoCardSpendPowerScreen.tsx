@@ -27,24 +27,31 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { CRYPTO_CARD_SPEND_POWER_MAX_CURRENCIES as MAX } from '#/shared/other/core/constants/appConstants';
-import { Decimal } from '#/shared/other/decimal';
+import type { Decimal } from '#/shared/other/decimal';
 import {
+  type CryptoCardHolding,
   type CryptoCardPotentialBalance,
   cryptoCardPotentialBalanceQuery,
 } from '../core/api/cryptoCardCurrencies';
 import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
-import { useCryptoCardCurrencyListActive } from '../currencies/useCryptoCardCurrencies';
+import {
+  cryptoCardWorth,
+  useCryptoCardCurrencyListActive,
+  useCryptoCardHoldings,
+} from '../currencies/useCryptoCardCurrencies';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
 import { CryptoCardSpendPowerConfirmModal } from './CryptoCardSpendPowerConfirmModal';
 import { spendPowerAssets } from './spendPowerConversion';
 
-type Entry = CryptoCardPotentialBalance['assets'][number];
-
-function worthOf(entries: Entry[]): Decimal {
-  return Decimal.sum(0, ...entries.map(({ equivalent }) => equivalent.amount));
+/** At the exchange's worth where it tells one. */
+function convertibles(held: CryptoCardHolding[], power: CryptoCardPotentialBalance | null) {
+  const told = power?.assets?.flatMap((each) =>
+    held.filter(({ asset }) => asset === each.asset).map((holding) => ({ ...holding, ...each })),
+  );
+  return power ? (told ?? held).filter(({ asset }) => asset !== power.equivalentAsset) : [];
 }
 
 export function CryptoCardSpendPowerScreen() {
@@ -70,15 +77,16 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
   const paying = useCryptoCardCurrencyListActive().data;
   const [tickers, setTickers] = useState<string[]>([]);
 
-  const power = query.data;
-  const currency = power?.equivalentAsset ?? accountCurrency;
-  const entries = power?.assets.filter(({ asset }) => asset !== currency) ?? [];
-  const chosen = entries.filter(({ asset }) => tickers.includes(asset));
-  const total = worthOf(chosen);
-  const money = (amount: Decimal.Value) => maybeHide(cryptoCardMoneyFormat(amount, currency));
+  const currency = query.data?.equivalentAsset ?? accountCurrency;
+  const { data: held, queries } = useCryptoCardHoldings(currency);
+  const entries = held && query.data !== undefined ? convertibles(held, query.data) : undefined;
+  const chosen = entries?.filter(({ asset }) => tickers.includes(asset)) ?? [];
+  const total = cryptoCardWorth(chosen);
+  const money = (amount?: Decimal.Value) => maybeHide(cryptoCardMoneyFormat(amount, currency));
+  const now = held && paying && cryptoCardWorth(held.filter(({ asset }) => paying.includes(asset)));
   // Coins that pay already are in the balance before, too.
   const after = paying?.includes(currency)
-    ? worthOf(chosen.filter(({ asset }) => !paying.includes(asset))).plus(power?.spendable ?? 0)
+    ? now?.plus(cryptoCardWorth(chosen.filter(({ asset }) => !paying.includes(asset))))
     : undefined;
 
   const handleActiveChanged = (asset: string, isActive: boolean) => {
@@ -104,15 +112,11 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
   return (
     <CryptoCardPage
       buttons={
-        power &&
+        entries !== undefined &&
         entries.length > 0 && (
           <>
             <View>
-              <CryptoCardSpendPowerBalanceCell
-                amount={money(power.spendable)}
-                Icon={CreditCard}
-                name="now"
-              />
+              <CryptoCardSpendPowerBalanceCell amount={money(now)} Icon={CreditCard} name="now" />
               <CryptoCardSpendPowerBalanceCell
                 amount={money(total)}
                 Icon={ArrowRightLeft}
@@ -136,16 +140,19 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
       {paying && !paying.includes(currency) && (
         <AlertSimple text={t('cryptoCard.spendPower.inactive', { currency })} />
       )}
-      {power === undefined && (
-        <CryptoCardPageWaiting failed={t('cryptoCard.spendPower.failed')} queries={[query]} />
+      {entries === undefined && (
+        <CryptoCardPageWaiting
+          failed={t('cryptoCard.spendPower.failed')}
+          queries={[query, ...queries]}
+        />
       )}
-      {power !== undefined && entries.length === 0 && (
+      {entries?.length === 0 && (
         <ResultSimple
           text={t('cryptoCard.spendPower.empty.text')}
           title={t('cryptoCard.spendPower.empty.title')}
         />
       )}
-      {entries.length > 0 && (
+      {entries !== undefined && entries.length > 0 && (
         <CryptoCardSettingsGroup>
           {entries.map(({ amount, asset, equivalent }) => {
             const isActive = tickers.includes(asset);

@@ -15,6 +15,7 @@ import {
   type Theme,
   useTheme,
 } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -101,7 +102,7 @@ function CryptoCardTransactionStatisticsChart({
         color: sliceColor(rank, theme),
         name: cryptoCardTransactionCategoryName(label),
         relative,
-        text: `${absolute} · ${relative}`,
+        text: amount ? `${absolute} · ${relative}` : relative,
         value: Number(percent),
       };
     });
@@ -119,7 +120,7 @@ function CryptoCardTransactionStatisticsChart({
         label={t('cryptoCard.statistics.categories')}
       />
       <View>
-        <RowSimple text={String(statistics.count)} title={t('cryptoCard.statistics.count')} />
+        <RowSimple text={formatNumber(statistics.count)} title={t('cryptoCard.statistics.count')} />
         <RowSimple
           text={amountText(statistics.cashback)}
           title={t('cryptoCard.statistics.cashback')}

@@ -40,7 +40,7 @@ export function cryptoCardTransactionStatusText(status: string): string {
 }
 
 /** Writes an amount of the account, unless the user hides them. */
-export function useCryptoCardAmountText(currency: string): (amount: string) => string {
+export function useCryptoCardAmountText(currency?: string): (amount?: string) => string {
   const { maybeHide } = useBalanceHidden();
   return (amount) => maybeHide(cryptoCardTransactionAmountFormat({ amount, currency }));
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pressable, RADIUS, SPACE, Styles, Text, useTheme } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -53,7 +54,7 @@ function Month({ month, onPress }: { month: CryptoCardStatistics; onPress: () =>
   const { color } = useTheme();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { cashback, categories, count, currency, total } = month;
-  const money = (amount: Decimal.Value) => maybeHide(cryptoCardMoneyFormat(amount, currency));
+  const money = (amount?: Decimal.Value) => maybeHide(cryptoCardMoneyFormat(amount, currency));
   const [top] = categories;
   const page = (name: string, figure: string, detail: ReactNode, side?: ReactNode) => (
     <Pressable accessibilityRole="button" key={name} onPress={onPress} style={styles.page}>
@@ -81,7 +82,7 @@ function Month({ month, onPress }: { month: CryptoCardStatistics; onPress: () =>
       ))}
     </View>
   );
-  const average = money(Decimal.div(total, count || 1));
+  const average = money(total && count ? Decimal.div(total, count) : undefined);
   const slides = [
     page('spent', money(total), shares),
     top &&
@@ -94,7 +95,11 @@ function Month({ month, onPress }: { month: CryptoCardStatistics; onPress: () =>
         }),
         <CryptoCardTransactionCategoryIcon category={top.label} size={36} />,
       ),
-    page('count', String(count), t('cryptoCard.widgets.analytics.average', { amount: average })),
+    page(
+      'count',
+      formatNumber(count),
+      t('cryptoCard.widgets.analytics.average', { amount: average }),
+    ),
     page('cashback', money(cashback), null),
   ].flatMap((slide) => slide ?? []);
   return <PagerSlides dotsStyle={styles.dots} slides={slides} style={styles.slides} />;

@@ -21,9 +21,10 @@ export function useCryptoCardSpendAnalytics() {
     accountId ? cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }) : queryConfigSkip(),
   );
   const now = dateNow();
+  const thisYear = now.getFullYear();
   // East of Greenwich a month begins some hours before the exchange's does.
   const currentMonthAnalytics = data?.find(
-    ({ month, year }) => month === now.getMonth() + 1 && year === now.getFullYear(),
+    ({ month, year = thisYear }) => month === now.getMonth() + 1 && year === thisYear,
   );
   return {
     currentMonthAnalytics,

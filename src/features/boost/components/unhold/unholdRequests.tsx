@@ -63,7 +63,7 @@ export function KxtUnholdRequestListItem({
     <Row.Container style={!isLast && { marginBottom: SPACE.s }} testID="KxtUnholdRequest">
       <Row>
         <Row.TextBlock
-          subTitle={t('kxt.unhold.returns', { date: dateFormatSeconds(releaseAt) })}
+          subTitle={releaseAt && t('kxt.unhold.returns', { date: dateFormatSeconds(releaseAt) })}
           title={maybeHide(kxtFormat(amount))}
         />
         <ButtonIcon

@@ -15,10 +15,10 @@ export type KxtBalances = Partial<Record<'launchpad' | 'unhold', { amount: strin
 
 export type KxtUnholdRequest = {
   id: string;
-  amount: string;
+  amount?: string;
   /** Unix times in seconds. */
-  createdAt: number;
-  releaseAt: number;
+  createdAt?: number;
+  releaseAt?: number;
 };
 
 /** The invitation to hold KXT on the analytics screen. */

@@ -11,7 +11,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 export const KXT_PAGE_SIZE = 20;
 
 /** Amounts of KXT. */
-export type KxtInfo = { burned: string; circulatingSupply: string; totalSupply: string };
+export type KxtInfo = { burned?: string; circulatingSupply?: string; totalSupply?: string };
 
 /** Rates and discounts are percentages; what is free is counted by the day. */
 export type KxtHoldingLevel = {

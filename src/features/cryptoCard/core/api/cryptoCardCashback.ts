@@ -34,10 +34,10 @@ export type CryptoCardCashbackBalance = CryptoCardAmount & {
 
 /** Amounts of `currency`. */
 export type CryptoCardCashbackTotals = {
-  currency: string;
-  thisMonth: string;
-  allTime: string;
-  claimed: string;
+  currency?: string;
+  thisMonth?: string;
+  allTime?: string;
+  claimed?: string;
 };
 
 export type CryptoCardCashbackCategory = {

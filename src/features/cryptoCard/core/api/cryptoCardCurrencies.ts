@@ -17,15 +17,14 @@ export type CryptoCardCurrency = { asset: string; isActive: boolean };
 
 export type CryptoCardAsset = { asset: string; amount: string };
 
-/** What the card can spend, and could after a conversion; all in `equivalentAsset`. */
+/** A coin of the main balance, with its worth in the card's currency. */
+export type CryptoCardHolding = CryptoCardAsset & { equivalent: { amount: string } };
+
 export type CryptoCardPotentialBalance = {
+  /** What the holder's coins are converted into. */
   equivalentAsset: string;
-  /** The worth of the active card currencies. */
-  spendable: string;
-  /** The worth of the whole main balance. */
-  total: string;
-  /** What can be converted, the most valuable first; never the account's own currency. */
-  assets: (CryptoCardAsset & { equivalent: { amount: string } })[];
+  /** What can be converted, the most valuable first; whatever is held, if that isn't told. */
+  assets?: (Pick<CryptoCardHolding, 'asset' | 'equivalent'> & Partial<CryptoCardHolding>)[];
 };
 
 export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
@@ -54,7 +53,7 @@ export function cryptoCardPotentialBalanceQuery({ accountId }: CryptoCardAccount
       if (balance.equivalentAsset === '') return null;
       return {
         ...balance,
-        assets: recordsWhole(balance.assets, ['amount', 'asset', 'equivalent']),
+        assets: balance.assets && recordsWhole(balance.assets, ['asset', 'equivalent']),
       };
     },
     staleTime: 0,

@@ -18,7 +18,7 @@ import { cryptoCardAccountsQuery } from './cryptoCardAccounts';
 export type CryptoCardKycReferral = { referralCode: string | null };
 
 /** The user's own code, to pass on. */
-export type CryptoCardReferral = { code: string; link: string; invitedCount: number };
+export type CryptoCardReferral = { code?: string; link?: string; invitedCount?: number };
 
 /** Every new use opens a new verification. */
 export function cryptoCardKycSessionQuery() {

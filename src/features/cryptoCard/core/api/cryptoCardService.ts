@@ -29,7 +29,7 @@ export type CryptoCardProviderFlag = CryptoCardFeatureFlag & {
 };
 
 export type CryptoCardFeatureFlags = {
-  feature_flags: Record<CryptoCardAccountProvider, CryptoCardProviderFlag>;
+  feature_flags: Partial<Record<CryptoCardAccountProvider, CryptoCardProviderFlag>>;
 };
 
 export type CryptoCardFeature = { label: string };

@@ -59,20 +59,20 @@ export type CryptoCardPeriod = { from?: number; to?: number };
 
 /** What was charged in a period, with its categories from the largest down. */
 export type CryptoCardStatistics = {
-  currency: string;
-  total: string;
-  count: number;
-  cashback: string;
+  currency?: string;
+  total?: string;
+  count?: number;
+  cashback?: string;
   categories: {
     label: CryptoCardTransactionCategory;
-    amount: string;
+    amount?: string;
     percent: string;
-    count: number;
+    count?: number;
   }[];
 };
 
 /** `month` runs from 1 to 12. */
-export type CryptoCardMonthlyAnalytics = CryptoCardStatistics & { year: number; month: number };
+export type CryptoCardMonthlyAnalytics = CryptoCardStatistics & { year?: number; month: number };
 
 type TransactionPage = Page<CryptoCardTransactionRecord>;
 
@@ -160,7 +160,7 @@ export function cryptoCardTransactionQuery({
 }
 
 function statisticsWhole<Statistics extends CryptoCardStatistics>(statistics: Statistics) {
-  const categories = recordsWhole(statistics.categories, ['amount', 'label', 'percent']);
+  const categories = recordsWhole(statistics.categories, ['label', 'percent']);
   return { ...statistics, categories };
 }
 
@@ -189,7 +189,7 @@ export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: Crypto
         getCryptoCardTransactionMonthlyAnalytics(accountId),
         context,
       );
-      return recordsWhole(months, ['categories', 'month', 'total', 'year']).map(statisticsWhole);
+      return recordsWhole(months, ['month'], () => ({ categories: [] })).map(statisticsWhole);
     },
     // Its payments move a live balance, which has it read again.
     refetchInterval: false,

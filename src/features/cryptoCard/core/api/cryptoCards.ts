@@ -99,6 +99,7 @@ export function cryptoCardActivateMutation() {
   });
 }
 
+/** The designs that the user may choose from. */
 export function cryptoCardSkinListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSkinListQuery),
@@ -114,21 +115,17 @@ export function cryptoCardSkinListQuery() {
 export function cryptoCardCustomSkinDetailsQuery({ skinId }: { skinId: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCustomSkinDetailsQuery, { skinId }),
-    queryFn: (context) =>
-      httpContractExecute<CryptoCardSkin & { isClaimed: boolean }>(
-        getCryptoCardSkin(skinId),
-        context,
-      ),
+    queryFn: (context) => httpContractExecute<CryptoCardSkin>(getCryptoCardSkin(skinId), context),
   });
 }
 
-/** Adds a custom design to those that the user may choose from. */
+/** Adds a custom design to the user's own. */
 export function cryptoCardSkinClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardSkinClaimMutation),
     mutationFn: (request: { skinId: string }) =>
       httpContractExecute<CryptoCardSkin>(claimCryptoCardSkin(request)),
-    changes: [cryptoCardSkinListQuery, cryptoCardCustomSkinDetailsQuery],
+    changes: [cryptoCardSkinListQuery],
     changesAwaited: true,
   });
 }
