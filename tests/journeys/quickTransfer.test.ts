@@ -51,7 +51,7 @@ function shake(page: Page) {
   );
 }
 
-test('the demo account pays Marta, and takes a repeat back', async () => {
+test('who pays Marta and leaves has paid; what didn’t get through can be taken back', async () => {
   const { email } = session.exchange.demo;
   const page = await phoneSignedIn(session, '/quicksend/chat?nickname=marta');
   await page.getByTestId('QuickTransferUserCellNickname').click();
@@ -68,18 +68,30 @@ test('the demo account pays Marta, and takes a repeat back', async () => {
   await page.getByTestId('QuickTransferDone').click();
   await page.getByTestId('QuickTransferChatCell-Marta').click();
   await page.getByTestId('QuickTransferBubble/send').filter({ hasText: 'Concert' }).click();
-  await page.getByTestId('QuickTransferRepeat').click();
-  await sendConfirm(page, email);
-  await page.getByTestId('QuickTransferResult/counting').waitFor();
-  // Until it has left, Back is meant for the sheet.
-  await page.getByTestId('EmailOnlyModal').waitFor({ state: 'detached' });
-  await page.goBack();
-  await page.getByTestId('QuickTransferRepeat').click({ trial: true });
-  await page.goBack();
-  await page.getByTestId('QuickTransferBubble/send').filter({ hasText: 'Sending' }).click();
+  const repeat = async (beforeCode?: (id: string) => Promise<unknown>) => {
+    await page.getByTestId('QuickTransferRepeat').click();
+    await sendConfirm(page, email, beforeCode);
+    await page.getByTestId('QuickTransferResult/counting').waitFor();
+    // Until it has left, Back is meant for the sheet.
+    await page.getByTestId('EmailOnlyModal').waitFor({ state: 'detached' });
+    await page.goBack();
+  };
+  await repeat();
+  await page.getByRole('button', { name: 'Marta has received your transfer' }).waitFor();
+  expect([usdtOf(email), usdtOf('family@korvex.test')]).toEqual([
+    ['4770.55', '0'],
+    ['12050', '0'],
+  ]);
+
+  await repeat((id) =>
+    session.control('fault', { path: `${TRANSACTIONS}/${id}/complete`, status: 502 }),
+  );
+  await page.getByText('We don’t know if this went through').waitFor();
+  await page.reload();
+  await page.getByTestId('QuickTransferLeftOpen').click();
   await page.getByTestId('QuickTransferCancel').click();
   await page.getByTestId('QuickTransferStatus').getByText('Cancelled').waitFor();
-  expect(usdtOf(email)).toEqual(['4795.55', '0']);
+  expect(usdtOf(email)).toEqual(['4770.55', '0']);
 
   const marta = await phoneSignedIn(session, '/quicksend/chat?nickname=al', 'family@korvex.test');
   await marta.getByTestId('QuickTransferChatCell-Alex').click();

@@ -16,10 +16,16 @@ declare module '#/shared/navigation/core/routes' {
     QuickTransferAccount: undefined;
     QuickTransferForm: QuickTransferFormParams;
     QuickTransferChatDetails: { id: string };
-    QuickTransferSuccess: { id: string; ticker: string; analytics?: QuickTransferAnalytics };
+    QuickTransferSuccess: {
+      id: string;
+      ticker: string;
+      /** Whom the user pays. */
+      nickname?: string;
+      analytics?: QuickTransferAnalytics;
+    };
     QuickTransferChat: { id: string; currency?: string };
     /** `color` is the chat's. */
-    QuickTransferTransactionDetails: { id: string; color: string };
+    QuickTransferTransactionDetails: { id: string; color?: string };
     QuickTransferShakeAllUsers: { users: QuickTransferShakeUser[] };
     QuickTransferShake: undefined;
   }

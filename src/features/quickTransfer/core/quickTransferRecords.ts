@@ -15,6 +15,13 @@ export const QuickTransferStatus = {
 } as const;
 export type QuickTransferStatus = EnumValue<typeof QuickTransferStatus>;
 
+/** Nothing for a state that the app doesn't know, or that the exchange doesn't tell. */
+export function quickTransferStatusRead(
+  told: string | null | undefined,
+): QuickTransferStatus | undefined {
+  return Object.values(QuickTransferStatus).find((status) => status === told);
+}
+
 /** Somebody with whom the user exchanges transfers. Colours begin with "#"; times are seconds. */
 export type QuickTransferChatRecord = {
   id: string;
@@ -84,7 +91,7 @@ export type QuickTransferFormParams = {
   userId: string;
   /** The name to show. */
   nickname: string;
-  color: string;
+  color?: string;
   /** Of the chat, if there is one. */
   id?: string;
   currency?: string;
@@ -93,7 +100,7 @@ export type QuickTransferFormParams = {
 };
 
 /** It has neither arrived nor been taken back. */
-export function quickTransferIsOpen({ status }: QuickTransferTransactionRecord): boolean {
+export function quickTransferIsOpen({ status }: { status?: QuickTransferStatus }): boolean {
   return status === QuickTransferStatus.Created || status === QuickTransferStatus.Pending;
 }
 

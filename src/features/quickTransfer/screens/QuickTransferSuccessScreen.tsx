@@ -1,8 +1,6 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  ButtonSecondary,
   ButtonSimple,
-  Loader,
   ProgressBar,
   ResultInfo,
   ResultPending,
@@ -10,6 +8,7 @@ import {
   ResultSuccess,
   ResultWarning,
   Screen,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
@@ -17,7 +16,7 @@ import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
-import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
+import { QuickTransferEndButtons } from '../components/QuickTransferEndButtons';
 import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../utils/useQuickTransferResult';
 
 const RESULTS = {
@@ -27,56 +26,42 @@ const RESULTS = {
   completed: ResultSuccess,
   counting: ResultPending,
   created: ResultWarning,
-  pending: ResultPending,
+  ended: ResultInfo,
+  pending: ResultWarning,
+  sending: ResultPending,
   unknown: ResultWarning,
-};
-
-/** Where a bare "Cancel" would read as "never mind". */
-const CANCEL_TEXTS: Record<string, string> = {
-  cancelFailed: 'quickTransfer.result.cancel',
-  created: 'quickTransfer.result.startAgain',
-  unknown: 'quickTransfer.result.cancel',
 };
 
 type Progress = ReturnType<typeof useQuickTransferResult>;
 
-/** Only the exchange's word makes a transfer sent or cancelled. Nothing while it is being read. */
-function stageOf({
-  details,
-  last,
-  secondsLeft,
-  status,
-}: Progress): keyof typeof RESULTS | undefined {
-  if (status === 'completed' || status === 'cancelled') return status;
-  if (last?.step === 'cancel') return last.state === 'failed' ? 'cancelFailed' : 'cancelling';
+function stageOf({ end, secondsLeft, status }: Progress): keyof typeof RESULTS {
+  if (end.isPending) return end.step === 'cancel' ? 'cancelling' : 'sending';
   if (secondsLeft !== undefined) return 'counting';
-  return status ?? (details.failureCount > 0 || details.isError ? 'unknown' : undefined);
+  if (status === 'pending' && end.step === 'cancel') return 'cancelFailed';
+  if (status === 'pending' && end.isUnknown) return 'unknown';
+  return status ?? 'ended';
 }
 
 function Outcome() {
   const navigation = useNavigation();
   const { name: testID, params } = useRoute<'QuickTransferSuccess'>();
-  const progress = useQuickTransferResult(params.id, params.analytics);
-  const { cancel, chat, complete, details, last, secondsLeft, status } = progress;
+  const progress = useQuickTransferResult(params);
+  const { details, end, name, secondsLeft, status } = progress;
   const transfer = details.data;
-  const stage = stageOf(progress);
-  const name = chat ? quickTransferResolveChatName(chat) : transfer?.receiver;
-  const hasEnded = stage === 'completed' || stage === 'cancelled' || last?.state === 'done';
-  const running = last?.state === 'running' ? last.step : undefined;
+  if (!transfer && !status) {
+    return <ScreenStateAbsent queries={[details]} title={t('quickTransfer.details.failed')} />;
+  }
 
+  const stage = stageOf(progress);
   return (
     <Screen testID={testID}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, justifyContent: 'center' }}>
-        {stage ? (
-          <ResultSimple
-            Result={RESULTS[stage]}
-            testID={`QuickTransferResult/${stage}`}
-            text={t(`quickTransfer.result.${stage}.text`, { name })}
-            title={t(`quickTransfer.result.${stage}.title`, { name, seconds: secondsLeft })}
-          />
-        ) : (
-          <Loader size={32} style={{ alignSelf: 'center' }} />
-        )}
+        <ResultSimple
+          Result={RESULTS[stage]}
+          testID={`QuickTransferResult/${stage}`}
+          text={t(`quickTransfer.result.${stage}.text`, { name })}
+          title={t(`quickTransfer.result.${stage}.title`, { name, seconds: secondsLeft })}
+        />
         {secondsLeft !== undefined && (
           <ProgressBar progress={1 - secondsLeft / COUNTDOWN_SECONDS} />
         )}
@@ -90,36 +75,17 @@ function Outcome() {
         {transfer?.message ? <QuickTransferMessage message={transfer.message} /> : null}
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={status}>
-        {status === 'pending' && !hasEnded && (
-          <ButtonSimple
-            disabled={running === 'cancel'}
-            loading={running === 'complete'}
-            onPress={complete}
-            testID="QuickTransferSendNow"
-            text={t('quickTransfer.result.sendNow')}
+        {status === 'pending' || status === 'created' ? (
+          <QuickTransferEndButtons
+            cancelText={status === 'created' ? t('quickTransfer.result.startAgain') : undefined}
+            end={end}
+            status={status}
           />
-        )}
-        {stage === 'unknown' && (
-          <ButtonSimple
-            onPress={() => details.refetch()}
-            testID="QuickTransferCheck"
-            text={t('quickTransfer.result.check')}
-          />
-        )}
-        {hasEnded ? (
+        ) : (
           <ButtonSimple
             onPress={() => navigation.goBack()}
             testID="QuickTransferDone"
             text={t('quickTransfer.result.done')}
-          />
-        ) : (
-          <ButtonSimple
-            Button={ButtonSecondary}
-            disabled={running === 'complete'}
-            loading={running === 'cancel'}
-            onPress={cancel}
-            testID="QuickTransferCancel"
-            text={t(CANCEL_TEXTS[stage ?? ''] ?? 'global.action.cancel')}
           />
         )}
       </Screen.ButtonContainer>

@@ -1,13 +1,10 @@
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { SupportTransaction } from '#/features/support/core/supportTransaction';
-import { useAction } from '#/shared/action/useAction';
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonSecondary,
   ButtonSimple,
   HistoryRowCopy,
   Row,
@@ -25,11 +22,9 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
+import { QuickTransferEndButtons } from '../components/QuickTransferEndButtons';
 import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
-import {
-  quickTransferTransactionCancelMutation,
-  quickTransferTransactionDetailsQuery,
-} from '../core/api/quickTransferTransactions';
+import { quickTransferTransactionDetailsQuery } from '../core/api/quickTransferTransactions';
 import {
   QuickTransferDirection,
   QuickTransferStatus,
@@ -37,7 +32,9 @@ import {
   quickTransferIsOpen,
   quickTransferIsSent,
 } from '../core/quickTransferRecords';
+import { useQuickTransferStatus } from '../core/quickTransferSent';
 import { quickTransferAnalyticsMake } from '../utils/quickTransferCapture';
+import { useQuickTransferEnd } from '../utils/useQuickTransferEnd';
 
 const POLL_INTERVAL = 5000;
 
@@ -62,15 +59,13 @@ export function QuickTransferTransactionDetailsScreen() {
   });
   const transfer = details.data;
   const chat = useQuery(
-    transfer && !transfer.direction
+    transfer && !(transfer.direction && params.color)
       ? quickTransferChatDetailsQuery({ id: transfer.chatId })
       : queryConfigSkip(),
   );
   const isSent = !!transfer && quickTransferIsSent(transfer, chat.data);
-  const cancel = useAction(
-    () => mutationExecute(quickTransferTransactionCancelMutation(), { id: params.id }),
-    { whereToLook: t('quickTransfer.result.whereToLook') },
-  );
+  const end = useQuickTransferEnd(params.id, { name: transfer?.receiver });
+  const status = useQuickTransferStatus(params.id, transfer?.status);
   useNavigationOptions(navigation, {
     headerRight: () =>
       transfer && (
@@ -88,15 +83,15 @@ export function QuickTransferTransactionDetailsScreen() {
     );
   }
 
-  const { amount, chatId, createdAt, currency, id, message, receiver, sender, status } = transfer;
+  const { amount, chatId, createdAt, currency, id, message, receiver, sender } = transfer;
   const hasLeft = isSent && status === QuickTransferStatus.Completed;
   const state = isSent ? status : 'received';
-  const isOpen = quickTransferIsOpen(transfer);
+  const isOpen = quickTransferIsOpen({ status });
   const repeat = () =>
     navigation.navigate('QuickTransferForm', {
       amount,
       analytics: quickTransferAnalyticsMake('transaction_details'),
-      color: params.color,
+      color: params.color ?? chat.data?.color,
       currency,
       id: chatId,
       nickname: receiver,
@@ -128,14 +123,8 @@ export function QuickTransferTransactionDetailsScreen() {
       </Screen.Content>
       {isSent && (
         <Screen.ButtonContainer isConfirmation={!isOpen} key={status}>
-          {isOpen ? (
-            <ButtonSimple
-              Button={ButtonSecondary}
-              loading={cancel.isPending}
-              onPress={cancel.run}
-              testID="QuickTransferCancel"
-              text={t('quickTransfer.result.cancel')}
-            />
+          {status && isOpen ? (
+            <QuickTransferEndButtons end={end} status={status} />
           ) : (
             <ButtonSimple
               onPress={repeat}

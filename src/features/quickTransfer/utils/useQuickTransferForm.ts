@@ -30,7 +30,7 @@ import { quickTransferCapturePaymentClick } from './quickTransferCapture';
 type Draft = { amount: string; currency: string; message?: string };
 
 async function transferCreate(route: QuickTransferFormParams, draft: Draft): Promise<string> {
-  const color = route.color.slice(1);
+  const color = route.color?.slice(1);
   const { userId } = route;
   const chat = route.id
     ? undefined
@@ -103,7 +103,7 @@ async function transferSend(typed: Required<Draft>, submit: Submit): Promise<str
 export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUser) {
   const navigation = useNavigation();
   const { onBeforeWithdraw } = useWithdrawBefore();
-  const { amount = '', analytics, currency = CURRENCY_STABLE, userId } = route;
+  const { amount = '', analytics, currency = CURRENCY_STABLE, nickname, userId } = route;
 
   return useForm({
     defaultValues: { amount, currency, id: userId, message: '' },
@@ -123,7 +123,8 @@ export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUs
     action: {
       whereToLook: t('quickTransfer.whereToLook'),
       leadsTo: 'QuickTransferSuccess',
-      onDone: (sent) => navigation.replace('QuickTransferSuccess', { ...sent, analytics }),
+      onDone: (sent) =>
+        navigation.replace('QuickTransferSuccess', { ...sent, analytics, nickname }),
     },
   });
 }

@@ -10,9 +10,11 @@ import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { quickTransferStore } from '../core/quickTransferStore';
+import { useQuickTransferLeft } from './useQuickTransferLeft';
 
 /** A shake of the phone looks for people nearby. */
 export function useQuickTransferGlobalHook(navigation: NavigationRef): void {
+  useQuickTransferLeft();
   const isEnabled = featureIsEnabled(useAppFeatures().quickSend);
   const isLoggedIn = useIsLoggedIn();
   const { appState } = useAppState();

@@ -20,6 +20,7 @@ import {
   quickTransferIsSent,
   type QuickTransferTransactionRecord as Transfer,
 } from '../../core/quickTransferRecords';
+import { useQuickTransferStatus } from '../../core/quickTransferSent';
 import { quickTransferCaptureHistoryClick } from '../../utils/quickTransferCapture';
 
 type BubbleProps = { chat: QuickTransferChatRecord; onPress: () => void; transfer: Transfer };
@@ -27,7 +28,8 @@ type BubbleProps = { chat: QuickTransferChatRecord; onPress: () => void; transfe
 function Bubble({ chat, onPress, transfer }: BubbleProps) {
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
-  const { amount, createdAt, currency, message, status } = transfer;
+  const { amount, createdAt, currency, message } = transfer;
+  const status = useQuickTransferStatus(transfer.id, transfer.status);
   const isSent = quickTransferIsSent(transfer, chat);
   const isCancelled = status === QuickTransferStatus.Cancelled;
   const amountText = formatMoney(amount, currency, { sign: !isSent });

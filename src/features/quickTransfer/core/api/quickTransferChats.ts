@@ -111,7 +111,7 @@ export const QUICK_TRANSFER_CHATS = [
 export function quickTransferChatCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatCreateMutation),
-    mutationFn: (body: { color: string; userId: string }) =>
+    mutationFn: (body: { color?: string; userId: string }) =>
       httpPost<Chat>(PATH, body, { acts: false }),
     changes: [],
   });

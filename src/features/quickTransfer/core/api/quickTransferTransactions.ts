@@ -1,7 +1,11 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { answerAccept } from '#/shared/api/core/http/answerAccept';
+import {
+  apiErrorHasField,
+  apiOutcomeIsUnknown,
+  isApiError,
+} from '#/shared/api/core/error/apiError';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
@@ -15,8 +19,10 @@ import {
   type QuickTransferSettings,
   QuickTransferStatus,
   quickTransferIsOpen,
+  quickTransferStatusRead,
   type QuickTransferTransactionRecord as Transaction,
 } from '../quickTransferRecords';
+import { quickTransferSentNote } from '../quickTransferSent';
 import { QUICK_TRANSFER_CHATS, quickTransferChatHistoryQuery } from './quickTransferChats';
 
 const PATH = '/v2/quick-send/transactions';
@@ -28,18 +34,23 @@ type TransactionId = { id: string };
 
 const pathOf = (id: string, end = '') => fillPath(`${PATH}/:id${end}`, { id });
 
+/** For whoever learns its state, or that it has ended. */
+function transactionSettle(id: string, status?: QuickTransferStatus): void {
+  if (quickTransferIsOpen({ status })) return;
+  actionsSettle(id, [
+    quickTransferTransactionCancelMutation,
+    quickTransferTransactionCompleteMutation,
+    quickTransferTransactionConfirmMutation,
+  ]);
+}
+
 export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferTransactionDetailsQuery, { id }),
     queryFn: async (context) => {
       const transfer = await httpRead<Transaction>(context, pathOf(id));
-      if (transfer.status && !quickTransferIsOpen(transfer)) {
-        actionsSettle(id, [
-          quickTransferTransactionCancelMutation,
-          quickTransferTransactionCompleteMutation,
-          quickTransferTransactionConfirmMutation,
-        ]);
-      }
+      const status = quickTransferStatusRead(transfer.status);
+      if (status) transactionSettle(id, status);
       return transfer;
     },
     gcTime: 3 * QUERY_MINUTE,
@@ -66,15 +77,24 @@ const TRANSFERS = [
   quickTransferSettingsQuery,
 ];
 
-async function transactionEnd(id: string, step: string, status: QuickTransferStatus) {
-  const ended = await httpPost<Transaction>(pathOf(id, step));
-  queryUpdate(quickTransferTransactionDetailsQuery({ id }), (known) => ({
-    ...known,
-    status: ended.status ?? status,
-  }));
+/** Gives its new state. A repeat finds it ended, and changes nothing. */
+async function transactionEnd(id: string, step: string, success: QuickTransferStatus) {
+  const ended = await httpPost<Transaction>(pathOf(id, step)).catch((error) => {
+    if (isApiError(error) && apiErrorHasField(error, 'transaction')) {
+      transactionSettle(id);
+      quickTransferSentNote(id);
+    }
+    throw error;
+  });
+  const status = quickTransferStatusRead(ended.status) ?? success;
+  quickTransferSentNote(id, status);
+  transactionSettle(id, status);
+  queryUpdate(quickTransferTransactionDetailsQuery({ id }), (known) => ({ ...known, status }));
+  return status;
 }
 
-type TransactionBody = Record<'amount' | 'color' | 'currency' | 'userId', string> & {
+type TransactionBody = Record<'amount' | 'currency' | 'userId', string> & {
+  color?: string;
   message?: string;
 };
 
@@ -90,13 +110,18 @@ export function quickTransferTransactionMutation() {
 
 type Confirmation = TransactionId & { twoFa: TwoFaPayload; typeId: string };
 
-/** Sets the money aside. It leaves after a while, unless the transfer is cancelled. */
+/** Sets the money aside, until the transfer is completed or cancelled. */
 export function quickTransferTransactionConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferTransactionConfirmMutation),
     mutationFn: async ({ id, twoFa: { code, passkey, totp }, typeId }: Confirmation) => {
       const body = { code, id, passkey, totp, type: QUICK_TRANSFER_CONFIRM_TYPE, typeId };
-      await answerAccept(httpPost<object>(pathOf(id, '/confirm'), body));
+      // Should the app end before the answer is there, it asks at its next start.
+      quickTransferSentNote(id, QuickTransferStatus.Pending);
+      await httpPost(pathOf(id, '/confirm'), body).catch((error) => {
+        if (!apiOutcomeIsUnknown(error)) quickTransferSentNote(id);
+        throw error;
+      });
     },
     adds: false,
     changes: TRANSFERS,
