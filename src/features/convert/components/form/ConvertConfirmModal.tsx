@@ -5,6 +5,7 @@ import { useAction } from '#/shared/action/useAction';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   AlertWarning,
   ButtonSimple,
@@ -21,12 +22,15 @@ import { durationToSeconds } from '#/shared/time/duration';
 import { useDeviceTime } from '#/shared/time/useDeviceTime';
 import {
   type ConvertHistoryItem,
-  type ConvertQuote,
   convertConfirmMutation,
   convertErrorIsShortBalance,
   convertQuoteMutation,
 } from '../../core/api/conversions';
-import type { ConvertEstimateParams } from '../../core/api/convertRates';
+import {
+  type ConvertEstimateParams,
+  type ConvertEstimatePreview,
+  convertEstimatePreviewQuery,
+} from '../../core/api/convertRates';
 import type { ConvertBalance } from '../../core/convertBalance';
 import {
   ConvertConfirmRow,
@@ -41,13 +45,17 @@ const LIFETIME = 10;
 type QuoteOrder = { balance: ConvertBalance; params: ConvertEstimateParams };
 
 /** Its time is counted from the request, so it never ends later here than on the exchange. */
-type TimedQuote = ConvertQuote & { askedAt: number; lifetime: number };
+type TimedQuote = ConvertEstimatePreview & { id: string; askedAt: number; lifetime: number };
 
 export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<TimedQuote> {
   const askedAt = Date.now();
   const body = balance === BalanceType.Spot ? { ...params, balance } : params;
-  const quote = await mutationExecute(convertQuoteMutation(), body);
-  return { ...quote, askedAt, lifetime: quote.lifetime ?? LIFETIME };
+  const { give, id, lifetime, rate, receive } = await mutationExecute(convertQuoteMutation(), body);
+  const figures =
+    give && receive
+      ? { give, rate, receive }
+      : await queryFetch(convertEstimatePreviewQuery(params));
+  return { ...figures, id, askedAt, lifetime: lifetime ?? LIFETIME };
 }
 
 /**

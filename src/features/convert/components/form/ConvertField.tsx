@@ -21,6 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
+import { Decimal } from '#/shared/other/decimal';
 import type { ConvertRates } from '../../core/api/convertRates';
 import {
   convertAmountCut,
@@ -55,15 +56,24 @@ async function currencyChoose(form: ConvertForm, side: ConvertDirection): Promis
   convertFormSet(form, side, value);
 }
 
-type AvailableProps = { onMax?: (amount: string) => void; testID: string; ticker: string };
+type AvailableProps = {
+  /** The most that the exchange takes at once. */
+  most: string | undefined;
+  onMax?: (amount: string) => void;
+  testID: string;
+  ticker: string;
+};
 
-function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
+function ConvertFieldAvailable({ most, onMax, testID, ticker }: AvailableProps) {
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const balance = useConvertBalances()?.(ticker);
   const precision = convertPrecision(useCurrencyMeta(ticker).data);
   // Trades leave finer amounts than can be converted.
-  const max = convertAmountCut(balance?.toFixed(), precision);
+  const max = convertAmountCut(
+    balance?.gt(new Decimal(most)) ? most : balance?.toFixed(),
+    precision,
+  );
   return (
     <View style={[styles.available, !onMax && styles.besideSwap]}>
       <Text
@@ -157,6 +167,7 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
         </Text>
         {isLoggedIn && (
           <ConvertFieldAvailable
+            most={rates?.maxGive}
             onMax={side === From ? (amount) => edit(amount, false) : undefined}
             testID={testID}
             ticker={ticker}

@@ -30,8 +30,8 @@ export function convertErrorIsShortBalance(error: unknown): boolean {
   return isApiError(error) && Number(error.data.code) === ConvertErrorCode.NotEnoughBalance;
 }
 
-/** Figures that the exchange holds for `lifetime` seconds. */
-export type ConvertQuote = ConvertEstimatePreview & { id: string; lifetime?: number };
+/** Figures that the exchange holds for `lifetime` seconds. It needn't name them. */
+export type ConvertQuote = Partial<ConvertEstimatePreview> & { id: string; lifetime?: number };
 
 type ConvertSubmitParams = ConvertEstimateParams & { quoteId: string };
 
@@ -51,7 +51,7 @@ export function convertQuoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertQuoteMutation),
     mutationFn: (body: ConvertEstimateParams & { balance?: ConvertBalance }) =>
-      httpContractAsk<ConvertQuote>(postConvertQuote(body), ['id', 'give', 'receive']),
+      httpContractAsk<ConvertQuote>(postConvertQuote(body), ['id']),
     // It is refused once a currency has been delisted.
     changes: [currencyListQuery],
   });
