@@ -9,6 +9,7 @@ import { Decimal } from '#/shared/other/decimal';
 import { useBuyCryptoProvider, useBuyCryptoSettings } from './api/buyCryptoSettings';
 import {
   buyCryptoEstimateQuery,
+  buyCryptoPrice,
   CRYPTO_DECIMALS,
   p2pDepositSettingFind,
   paymentP2pDepositSettingsQuery,
@@ -73,7 +74,7 @@ export function useBuyCryptoEstimate(values: BuyCryptoFormValues) {
   const cryptoAmount = isReceive ? typed : estimate?.cryptoAmount;
   const net =
     provider && fiatAmount && !isP2p ? depositAmountCredited(fiatAmount, provider) : undefined;
-  const price = data?.rate;
+  const price = buyCryptoPrice(data);
   return {
     fiatAmount,
     cryptoAmount,
@@ -83,12 +84,11 @@ export function useBuyCryptoEstimate(values: BuyCryptoFormValues) {
     refetch,
     rate: p2p
       ? { price: p2p.rate, ticker: CURRENCY_USDT }
-      : price && !isP2p
-        ? { price, ticker: cryptoTicker }
+      : price.gt(0) && !isP2p
+        ? { price: price.toFixed(), ticker: cryptoTicker }
         : undefined,
     fee: net?.fee,
-    cryptoAfterFee:
-      net && price ? new Decimal(net.amount).div(price).toFixed(CRYPTO_DECIMALS) : undefined,
+    cryptoAfterFee: new Decimal(net?.amount).div(price).toDecimalPlaces(CRYPTO_DECIMALS),
     limits: isP2p ? p2p : buyCryptoLimitsForDeposit(provider),
   };
 }
