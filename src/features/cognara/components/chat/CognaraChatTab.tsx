@@ -51,7 +51,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
     sessionId === undefined ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
     options,
   );
-  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? '' }), {
+  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? '0' }), {
     enabled: isShown && sessionId !== undefined,
   });
   const errorState = useCognaraErrorState([sessionQuery, thread]);

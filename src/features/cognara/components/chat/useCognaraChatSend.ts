@@ -68,7 +68,7 @@ export function useCognaraChatSend({
   }, []);
 
   const { answer, sent } = cognaraTurnFind(messages, send);
-  useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? '' }), {
+  useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? '0' }), {
     enabled: isShown && send?.state === 'failed' && sent !== undefined && !answer,
     refetchInterval: ANSWER_POLL_INTERVAL,
   });
