@@ -5,11 +5,11 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useThrottled } from '#/shared/designSystem';
+import { rateBetween } from '#/shared/other/core/rateBetween';
 import { Decimal } from '#/shared/other/decimal';
 import { useBuyCryptoProvider, useBuyCryptoSettings } from './api/buyCryptoSettings';
 import {
   buyCryptoEstimateQuery,
-  buyCryptoPrice,
   CRYPTO_DECIMALS,
   p2pDepositSettingFind,
   paymentP2pDepositSettingsQuery,
@@ -74,7 +74,7 @@ export function useBuyCryptoEstimate(values: BuyCryptoFormValues) {
   const cryptoAmount = isReceive ? typed : estimate?.cryptoAmount;
   const net =
     provider && fiatAmount && !isP2p ? depositAmountCredited(fiatAmount, provider) : undefined;
-  const price = buyCryptoPrice(data);
+  const price = rateBetween(data?.fiatAmount, data?.cryptoAmount, data?.rate);
   return {
     fiatAmount,
     cryptoAmount,

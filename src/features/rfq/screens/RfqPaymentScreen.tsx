@@ -32,6 +32,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { rateBetween } from '#/shared/other/core/rateBetween';
 import { RfqConfirmModal } from '../components/RfqConfirmModal';
 import {
   RfqDeadEnd,
@@ -90,6 +91,7 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
   const fiatTicker = quote.from;
   const payWith = useRfqPaymentMethod({ ...useRoute<'RfqPayment'>().params, fiatTicker });
   const { card, isZenLinkNeeded, method, methodId } = payWith;
+  const rate = rateBetween(quote.amount, quote.receiveAmount, quote.rate);
   const isVerified = kycStatus === AccountKycStatus.Verified;
   const isProcessing = payment === RfqPaymentStatus.Processing;
   const isChosen = !!methodId && (method !== BuyCryptoMethod.Checkout || !!card);
@@ -119,7 +121,7 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
           <RfqPaymentRateRow
             icon={<Icon color="accentBlue" Icon={Snowflake} size={16} />}
             title={t('rfq.payment.rate')}
-            value={rfqFormatRate(quote.rate, fiatTicker, quote.to)}
+            value={rfqFormatRate(rate.toFixed(), fiatTicker, quote.to)}
           />
           <RfqPaymentRateRow
             title={t('rfq.payment.total')}

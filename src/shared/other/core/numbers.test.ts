@@ -1,4 +1,5 @@
 import { convertDecimal } from './convertDecimal';
+import { rateBetween } from './rateBetween';
 import { roundNumber } from './roundNumber';
 
 it.each([
@@ -26,4 +27,12 @@ it.each([
   [-1.11, 0.1, -1.2],
 ])('rounds %d down to a multiple of %d', (value, mod, result) => {
   expect(roundNumber(value, { mod, round: 'down' })).toBe(result);
+});
+
+it.each([
+  ['53573.38', '53573.38'],
+  ['0.00001866', '53574.48'],
+  [undefined, '53574.48'],
+])('with a rate of %s told, a coin costs %s', (told, rate) => {
+  expect(rateBetween('100', '0.00186656', told).toFixed(2)).toBe(rate);
 });

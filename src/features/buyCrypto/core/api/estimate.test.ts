@@ -1,7 +1,7 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { type BuyCryptoEstimateParams, buyCryptoEstimateQuery, buyCryptoPrice } from './estimate';
+import { type BuyCryptoEstimateParams, buyCryptoEstimateQuery } from './estimate';
 
 jest.mock('#/shared/api/core/http/httpExecute');
 
@@ -39,15 +39,6 @@ it.each<[Partial<BuyCryptoEstimateParams>, string, string]>([
   [{ method: 'CHECKOUT', isReceive: true }, '3', '123.45'],
 ])('estimates %j', async (params, cryptoAmount, fiatAmount) => {
   expect(await estimate(params)).toMatchObject({ cryptoAmount, fiatAmount });
-});
-
-it.each<[string | null, string]>([
-  ['53573.38', '53573.38'],
-  ['0.00001866', '53574.48'],
-  [null, '53574.48'],
-])('at a rate of %s, which may run either way, a coin costs %s', (rate, price) => {
-  const estimate = { cryptoAmount: '0.00186656', fiatAmount: '100', rate };
-  expect(buyCryptoPrice(estimate).toFixed(2)).toBe(price);
 });
 
 it('fails where no seller takes the currency', async () => {

@@ -19,14 +19,6 @@ const LIFETIME = 10_000;
 /** Before the method's fee. */
 type BuyCryptoEstimate = { cryptoAmount: string; fiatAmount: string; rate: string | null };
 
-/** What one coin costs. The rate is exact, but only the amounts tell whether it runs that way. */
-export function buyCryptoPrice(estimate: BuyCryptoEstimate | undefined): Decimal {
-  const price = new Decimal(estimate?.fiatAmount).div(new Decimal(estimate?.cryptoAmount));
-  const rate = new Decimal(estimate?.rate);
-  const gap = (each: Decimal) => each.div(price).minus(1).abs();
-  return gap(rate).lt(gap(Decimal.div(1, rate))) ? rate : price;
-}
-
 export type BuyCryptoEstimateParams = {
   /** Of the crypto with `isReceive`, else of the fiat. */
   amount: string;

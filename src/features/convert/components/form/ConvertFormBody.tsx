@@ -108,7 +108,7 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
       ) : (
         <>
           <ConvertTable
-            data={preview.data ?? { rate: rates.data?.price }}
+            data={preview.data ?? { give: '1', receive: rates.data?.price }}
             from={from}
             progress={<RateProgress updatedAt={rates.dataUpdatedAt} />}
             to={to}

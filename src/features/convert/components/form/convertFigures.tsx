@@ -14,6 +14,7 @@ import {
 } from '#/shared/designSystem';
 import { formatRate } from '#/shared/localization/formatRate';
 import { t } from '#/shared/localization/t';
+import { rateBetween } from '#/shared/other/core/rateBetween';
 import { Decimal } from '#/shared/other/decimal';
 import type { ConvertEstimatePreview, ConvertPair } from '../../core/api/convertRates';
 
@@ -33,7 +34,7 @@ type ConvertTableProps = Styled &
   };
 
 export function ConvertTable({ children, data, from, progress, style, to }: ConvertTableProps) {
-  const given = new Decimal(data?.rate ?? new Decimal(data?.receive).div(new Decimal(data?.give)));
+  const given = rateBetween(data?.receive, data?.give, data?.rate);
   const rate = given.gt(0) ? given : undefined;
   return (
     <View style={style}>
