@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
+import { feesEntryTitle } from '#/features/fees/core/fees';
 import { type FeesEntry, feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
 import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
@@ -73,28 +74,35 @@ const WAY = {
   memo: { exists: false, required: false },
 };
 
-/** The money of countries has no networks: it leaves by those of its providers that take it out. */
-function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[] | undefined): CurrencyMeta {
-  const { isFiat, networks, ticker } = currency;
+/**
+ * The money of countries has no networks: it leaves by those of its providers that take it out, or where
+ * none are told, by the ways that the fees name.
+ */
+function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[]): CurrencyMeta {
+  const { isFiat, networks, providers, ticker } = currency;
   if (!isFiat || networks) return currency;
-  const ways = Object.entries(currency.providers ?? {})
+  const named = fees
+    .filter((entry) => entry.ticker === ticker && entry.isWithdrawal)
+    .map((entry) => [entry.code, { ...WAY, name: feesEntryTitle(entry) }]);
+  const ways = Object.entries(providers ?? {})
     .filter(([id, { name }]) => feesEntryFind(fees, ticker, id, name)?.isWithdrawal !== false)
     .map(([id, { name }]) => [id, { ...WAY, name }]);
-  return { ...currency, networks: Object.fromEntries(ways) };
+  return { ...currency, networks: Object.fromEntries(providers ? ways : named) };
 }
 
 function Withdrawal({ currency: sent, user, wanted }: UsableAsset & { wanted?: string }) {
   const fees = useQuery(feesListQuery());
   const whitelist = useQuery(whitelistSettingsQuery());
   const spendable = useBalanceSpendable(sent.ticker);
-  const currency = currencyWithWays(sent, fees.data);
+  const currency = fees.data && currencyWithWays(sent, fees.data);
+  if (!currency) return <ScreenStateAbsent queries={[fees]} title={t('withdraw.form.failed')} />;
 
   if (Object.keys(currency.networks ?? {}).length === 0) {
     return <WithdrawMethodsUnavailable currency={currency} />;
   }
   if (!twoFaIsEnrolled(user)) return <TwoFaRequiredScreen text={t('withdraw.twoFa.text')} />;
-  if (!fees.data || !whitelist.data || !spendable.data) {
-    const queries = [fees, whitelist, spendable];
+  if (!whitelist.data || !spendable.data) {
+    const queries = [whitelist, spendable];
     return <ScreenStateAbsent queries={queries} title={t('withdraw.form.failed')} />;
   }
   const form = (

@@ -6,6 +6,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { DURATION_ZERO } from '#/shared/time/duration';
 
 export type DepositAddress = {
@@ -74,13 +75,25 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
   });
 }
 
+type Travel = { names: string[]; isMemoRequired: boolean; isGuess?: true };
+
+/** A currency that tells no networks travels on one of its own, or on any that no other one names. */
+function travelsOf({ name, networks, ticker, withdrawMemoRequired }: CurrencyMeta): Travel[] {
+  if (!networks) {
+    return [{ names: [ticker, name], isMemoRequired: !!withdrawMemoRequired, isGuess: true }];
+  }
+  return Object.entries(networks).map(([code, network]) => ({
+    names: [code, network.name],
+    isMemoRequired: network.memo.required,
+  }));
+}
+
 /** Whether some currency needs a memo on a network, which is given by its code or name. */
 export function depositMemoIsNeeded(currencies: CurrencyCache, network: string): boolean {
-  return currencyCacheGetValues(currencies).some(({ networks = {} }) =>
-    Object.entries(networks).some(
-      ([code, { memo, name }]) => memo.required && [code, name].includes(network),
-    ),
-  );
+  const travels = currencyCacheGetValues(currencies).flatMap(travelsOf);
+  const named = travels.filter(({ names }) => names.includes(network));
+  const possible = named.length > 0 ? named : travels.filter(({ isGuess }) => isGuess);
+  return possible.some(({ isMemoRequired }) => isMemoRequired);
 }
 
 export function historyNetworksQuery() {
