@@ -11,12 +11,12 @@ import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
 /** What a payee asks of the user. It is paid from the main balance. */
 export type KxPayment = {
   id: string;
-  payee: string;
+  payee?: string;
   ticker: string;
   amount: string;
   /** In seconds since 1970. */
-  expiresAt: number;
-  status: 'open' | 'paid' | 'expired';
+  expiresAt?: number;
+  status?: 'open' | 'paid' | 'expired';
 };
 
 const OPEN_POLL = 5 * DURATION_SECOND;
@@ -28,6 +28,11 @@ export function kxPayAmountFormat({
   return formatMoney(amount, ticker);
 }
 
+/** Why it can't be paid any more. Whatever else its state may be, only the exchange can refuse it. */
+export function kxPayEnd({ status }: KxPayment): 'paid' | 'expired' | undefined {
+  return status === 'paid' || status === 'expired' ? status : undefined;
+}
+
 const paymentPath = (id: string) => `/v2/kx-pay/${pathSegmentEncode(id, 'A payment needs its id')}`;
 
 /** Null for a payment that isn't this user's. */
@@ -37,8 +42,7 @@ export function kxPaymentQuery(id: string) {
     queryFn: (context) => httpRead<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
     gcTime: DURATION_ZERO,
     // Another phone may pay it, and the payee take it back.
-    refetchInterval: ({ state }) =>
-      (state.data as KxPayment | undefined)?.status === 'open' && OPEN_POLL,
+    refetchInterval: ({ state }) => !!state.data && !kxPayEnd(state.data as KxPayment) && OPEN_POLL,
   });
 }
 

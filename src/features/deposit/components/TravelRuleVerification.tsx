@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { actionSubject } from '#/shared/action/actionSubject';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -35,9 +36,13 @@ import {
 const NAME_LENGTH_MAX = 100;
 const UNANSWERED: Required<TravelRuleAnswer> = { wallet: 'own', service: '', name: '' };
 
-type TravelRuleFormProps = { held: TravelRuleCase; transaction: TravelRuleTransaction };
+type TravelRuleFormProps = {
+  held: TravelRuleCase;
+  onAnswered: () => void;
+  transaction: TravelRuleTransaction;
+};
 
-function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
+function TravelRuleForm({ held, onAnswered, transaction }: TravelRuleFormProps) {
   const { direction } = transaction;
   const form = useForm({
     defaultValues: UNANSWERED,
@@ -57,7 +62,7 @@ function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
         service: wallet === 'service' ? service.trim() : undefined,
         wallet,
       }),
-    action: { whereToLook: t('travelRule.whereToLook') },
+    action: { whereToLook: t('travelRule.whereToLook'), onDone: onAnswered },
   });
   const wallet = useFormField({ form, name: 'wallet' });
   const amount = formatMoney(held.amount, held.ticker);
@@ -108,14 +113,23 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
     'DepositTravelRuleVerification' | 'WithdrawTravelRuleVerification'
   >();
   const transaction = { direction, id: params.id };
+  /** The exchange needn't tell. */
+  const [answered, setAnswered] = useState<string>();
   const { data: held, isError, refetch } = useQuery(travelRuleQuery(transaction));
 
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (held === undefined) {
     return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('travelRule.failed')} />;
   }
-  if (held?.isAnswered === false) {
-    return <TravelRuleForm key={params.id} held={held} transaction={transaction} />;
+  if (held && !held.isAnswered && answered !== params.id) {
+    return (
+      <TravelRuleForm
+        key={params.id}
+        held={held}
+        onAnswered={() => setAnswered(params.id)}
+        transaction={transaction}
+      />
+    );
   }
   const state = held ? 'answered' : 'unknown';
   return (

@@ -48,6 +48,7 @@ import {
   type KxPayment,
   kxPayAmountFormat,
   kxPayApproveMutation,
+  kxPayEnd,
   kxPaymentQuery,
 } from '../kxPayments';
 
@@ -134,7 +135,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
           </Text.Heading>
         </View>
         <Row.Container>
-          <RowSimple text={payee} title={t('kxPay.payee')} />
+          <RowSimple text={payee ?? FORMAT_MISSING} title={t('kxPay.payee')} />
           <RowSimple text={durationFormat(timeLeft)} title={t('kxPay.expiresIn')} />
           <RowSimple text={available} title={t('kxPay.available')} />
         </Row.Container>
@@ -176,11 +177,11 @@ export function KXPayScreen() {
   if (payment === null) return <Unpayable reason="missing" />;
   if (!payment)
     return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('kxPay.failed')} />;
-  return payment.status === 'open' ? (
+  const end = kxPayEnd(payment);
+  if (end) return <Unpayable reason={end} />;
+  return (
     <VerificationGate direction="withdraw">
       <OpenPayment payment={payment} />
     </VerificationGate>
-  ) : (
-    <Unpayable reason={payment.status} />
   );
 }

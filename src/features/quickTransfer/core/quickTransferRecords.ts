@@ -31,10 +31,10 @@ export type QuickTransferChatRecord = {
   chatName?: string | null;
   color: string;
   /** The user has blocked them. */
-  isBlocked: boolean;
+  isBlocked?: boolean;
   /** It is the account that the user has linked. */
-  isLinked: boolean;
-  nicknameChangedAt: number | null;
+  isLinked?: boolean;
+  nicknameChangedAt?: number | null;
   /** Set by the app, from the list that the chat came in. */
   isPinned?: boolean;
 };

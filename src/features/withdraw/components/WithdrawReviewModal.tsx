@@ -25,7 +25,7 @@ export function WithdrawReviewModal({
   onResolve,
   payload: { amount, fee, receive, recipient, ticker },
 }: ModalProps<WithdrawSummary & WithdrawDraft>) {
-  const figureRender = (name: string, value: string) => (
+  const figureRender = (name: string, value: string | undefined) => (
     <RowSimple
       style={{ minHeight: 0, paddingVertical: SPACE.xs }}
       testID={`WithdrawReview/${name}`}

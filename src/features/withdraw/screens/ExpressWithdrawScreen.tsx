@@ -24,6 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -69,7 +70,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
           </Text.Heading>
         </View>
         <Row.Container>
-          <RowSimple text={payee} title={t('withdraw.recipient.payee')} />
+          <RowSimple text={payee ?? FORMAT_MISSING} title={t('withdraw.recipient.payee')} />
           <RowSimple
             text={maybeHide(amountText(spendable))}
             title={t('balanceSelect.main.title')}
@@ -131,7 +132,9 @@ function ExpressRequest({ token }: { token: string }) {
     );
   }
   if (request === null) return <ExpressUnpayable reason="missing" />;
-  if (request.status !== 'open') return <ExpressUnpayable reason={request.status} />;
+  const { status } = request;
+  // Whatever else its state may be, only the exchange can refuse it.
+  if (status === 'used' || status === 'expired') return <ExpressUnpayable reason={status} />;
   return (
     <AssetGate ticker={request.ticker} type="withdrawal">
       {({ currency, user }) =>

@@ -5,13 +5,12 @@ import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_ZERO } from '#/shared/time/duration';
 
 export type TravelRuleTransaction = { direction: 'deposit' | 'withdraw'; id: string };
 
 /** A transaction that is held, or was, until its owner says who is at the other end. */
-export type TravelRuleCase = { amount: string; ticker: string; isAnswered: boolean };
+export type TravelRuleCase = { amount: string; ticker: string; isAnswered?: boolean };
 
 export type TravelRuleAnswer = {
   wallet: 'own' | 'service';
@@ -39,7 +38,6 @@ export function travelRuleAnswerMutation(transaction: TravelRuleTransaction) {
     mutationKey: queryKeyMake(travelRuleAnswerMutation, transaction),
     mutationFn: async (body: TravelRuleAnswer) => {
       await httpPost(pathOf(transaction), body);
-      queryUpdate(travelRuleQuery(transaction), (held) => held && { ...held, isAnswered: true });
     },
     adds: false,
     changes: [travelRuleQuery],

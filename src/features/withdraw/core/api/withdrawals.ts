@@ -26,21 +26,22 @@ export type WithdrawDraft = {
   id: string;
   /** What the code by e-mail is asked for. */
   type: string;
-  fee: string;
-  receive: string;
+  fee?: string;
+  receive?: string;
 };
 
 /** A payee's request for money, which reaches the user as a link or a QR code. */
 export type ExpressWithdraw = {
-  payee: string;
+  payee?: string;
   ticker: string;
   amount: string;
-  status: 'open' | 'used' | 'expired';
+  status?: 'open' | 'used' | 'expired';
 };
 
 /** Moves nothing: that is done by the confirmation. */
 function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
-  return httpAsk<WithdrawDraft>({ method: 'POST', url: { path }, body }, ['id', 'type']);
+  const request = { method: 'POST', url: { path }, body } as const;
+  return httpAsk<WithdrawDraft>(request, ['id', 'type'], () => ({ type: 'withdraw' }));
 }
 
 export function withdrawCreateMutation() {
