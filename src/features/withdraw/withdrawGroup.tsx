@@ -7,7 +7,7 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     WithdrawalSelect: undefined;
     Withdrawal: { network?: string; ticker: string };
-    WithdrawSuccess: { id: string; receive: string; ticker: string };
+    WithdrawSuccess: { id: string; receive?: string; ticker: string };
     WithdrawTravelRuleVerification: { id: string };
     ExpressWithdraw: { token?: string } | undefined;
   }

@@ -12,7 +12,7 @@ export const KYC_TIER_ID_FIAT_CHE_COMPLIANCE_DEMO = 'global-fiat-che-compliance-
 type KycTierStep = { type: KycTierStepType; completed: boolean };
 
 /** A way to pay that a tier opens. */
-type KycTierPayment = { name: string; ticker: string; dailyLimit: string };
+type KycTierPayment = { name: string; ticker: string; dailyLimit?: string };
 
 /** A level of verification. */
 export type KycTier = {

@@ -16,7 +16,8 @@ export function WithdrawSuccessScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'WithdrawSuccess'>();
   useRateUsSuccess(RateUsFlow.Withdrawal);
-  const amount = formatMoney(params.receive, params.ticker);
+  const { receive, ticker } = params;
+  const amount = receive ? formatMoney(receive, ticker) : ticker;
   return (
     <ScreenStateResult
       Result={ResultSuccess}
