@@ -15,10 +15,9 @@ import { historyDateIntoFilters } from '../core/historyPeriod';
 import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   type HistoryMiningPoolReward,
+  historyMiningPoolRewardId,
   historyMiningPoolRewardListQuery,
 } from './core/historyMiningPool';
-
-const keyOf = ({ reward }: HistoryMiningPoolReward) => reward?.id;
 
 type HistoryMiningPoolCellProps = {
   reward: HistoryMiningPoolReward;
@@ -100,13 +99,14 @@ export function HistoryMiningPoolList(_props: HistoryListProps) {
     <HistoryFilteredList
       chips={chips}
       filtersAtFirst={{}}
-      keyOf={keyOf}
+      keyOf={historyMiningPoolRewardId}
       query={(filters) => historyMiningPoolRewardListQuery(searchOf(filters))}
       renderItem={(item) => (
         <HistoryMiningPoolCell
-          onSelect={({ reward: { id } }) =>
-            navigation.navigate('HistoryMiningPoolRewardDetails', { id })
-          }
+          onSelect={(reward) => {
+            const id = historyMiningPoolRewardId(reward);
+            if (id) navigation.navigate('HistoryMiningPoolRewardDetails', { id });
+          }}
           reward={item}
         />
       )}

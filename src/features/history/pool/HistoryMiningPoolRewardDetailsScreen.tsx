@@ -13,6 +13,7 @@ import {
 } from '../components/historyDetailsRows';
 import {
   type HistoryMiningPoolReward,
+  historyMiningPoolRewardId,
   historyMiningPoolRewardQuery,
 } from './core/historyMiningPool';
 
@@ -42,7 +43,7 @@ export function HistoryMiningPoolRewardDetailsScreen() {
   const { name, params } = useRoute<'HistoryMiningPoolRewardDetails'>();
   return (
     <HistoryDetailsFrame
-      idOf={({ reward }) => reward.id}
+      idOf={(record) => historyMiningPoolRewardId(record) ?? params.id}
       name={name}
       query={historyMiningPoolRewardQuery(params.id)}
       supportType={SupportTransactionType.MiningReward}

@@ -102,7 +102,7 @@ export function PoolAmountRow({ amount, onPress, status, testID, text, title }: 
   );
 }
 
-export function MiningPoolRewardCell({ reward }: { reward: MiningPoolReward }) {
+export function MiningPoolRewardCell({ reward }: { reward: Omit<MiningPoolReward, 'id'> }) {
   const { maybeHide } = useBalanceHidden();
   const scheme = miningPoolRewardSchemeFormat(reward.rewardSchema);
   return (

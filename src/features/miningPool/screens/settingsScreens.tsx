@@ -18,7 +18,10 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
+import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   ChoiceRow,
   CurrencyIcon,
@@ -161,9 +164,13 @@ function Overview({ account, payout, settings }: Setup) {
 }
 
 function RewardCurrency({ account, payout, settings }: Setup) {
-  const currencies: MiningPoolSettings['rewardCurrencies'] = settings.rewardCurrencies ?? [
-    account.rewardCurrency,
-  ];
+  // Where the pool doesn't tell which ones it pays in, it refuses the others.
+  const cryptos = useQuery(currencyListQuery(), {
+    select: (cache) =>
+      currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) => (isFiat ? [] : [ticker])),
+  });
+  const told = settings.rewardCurrencies;
+  const listed: NonNullable<typeof told> = told ?? [account.rewardCurrency];
   const current = account.rewardCurrency.ticker;
   const handleCurrencySelect = useAction(
     async (currency: string) => {
@@ -179,31 +186,31 @@ function RewardCurrency({ account, payout, settings }: Setup) {
     },
     { whereToLook: t('miningPool.whereToLook') },
   );
+  const feeText = (currency: string, feeRate: string) =>
+    new Decimal(feeRate).isZero()
+      ? t('miningPool.changeCurrency.noFee')
+      : t('miningPool.changeCurrencyModal.feeInfo', { currency, fee: formatPercent(feeRate) });
+  const choices = listed.map(({ feeRate, logo, ticker }) => (
+    <ChoiceRow
+      isSelected={ticker === current}
+      key={ticker}
+      onPress={() => handleCurrencySelect.run(ticker)}
+      testID={`Currency/${ticker}`}
+    >
+      <CurrencyIcon size={32} url={logo} />
+      <Row.TextBlock subTitle={feeRate && feeText(ticker, feeRate)} title={ticker} />
+    </ChoiceRow>
+  ));
   return (
     <Screen testID="MiningPoolRewardCurrency">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
-        {currencies.map(({ feeRate, logo, ticker }) => (
-          <ChoiceRow
-            isSelected={ticker === current}
-            key={ticker}
-            onPress={() => handleCurrencySelect.run(ticker)}
-            testID={`Currency/${ticker}`}
-          >
-            <CurrencyIcon size={32} url={logo} />
-            <Row.TextBlock
-              subTitle={
-                new Decimal(feeRate).isZero()
-                  ? t('miningPool.changeCurrency.noFee')
-                  : t('miningPool.changeCurrencyModal.feeInfo', {
-                      currency: ticker,
-                      fee: formatPercent(feeRate),
-                    })
-              }
-              title={ticker}
-            />
-          </ChoiceRow>
-        ))}
-      </Screen.Content>
+      {told ? (
+        <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>{choices}</Screen.Content>
+      ) : (
+        <Screen.ContentView style={{ gap: SPACE.l }}>
+          {choices}
+          <CurrencyList currencies={cryptos} onCurrencySelect={handleCurrencySelect.run} />
+        </Screen.ContentView>
+      )}
     </Screen>
   );
 }

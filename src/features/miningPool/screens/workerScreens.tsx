@@ -23,7 +23,6 @@ import {
   Text,
   useSearch,
 } from '#/shared/designSystem';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -231,7 +230,7 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
               // The cell beside it has a third line.
               style={{ justifyContent: 'flex-start' }}
             >
-              {worker.lastShareAt === null ? FORMAT_MISSING : dateFormatSeconds(worker.lastShareAt)}
+              {dateFormatSeconds(worker.lastShareAt)}
             </MiningPoolHTableCell>
             <MiningPoolAlertCell alertLimit={worker.alertLimit} alertPercent={worker.alertPercent}>
               {isOwner && (

@@ -7,10 +7,15 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type HistoryMiningPoolReward = {
-  reward: Omit<MiningPoolReward, 'amount' | 'ticker'>;
+  reward: Omit<MiningPoolReward, 'amount' | 'id' | 'ticker'> & { id?: string };
   /** What the user is credited with. */
   userTransaction: { amount: string; currency: string; externalId: string | null };
 };
+
+/** Its own id, or that of the transaction which has credited it. */
+export function historyMiningPoolRewardId({ reward, userTransaction }: HistoryMiningPoolReward) {
+  return reward?.id ?? userTransaction?.externalId;
+}
 
 function historyMiningPoolRewards(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/mining-pool', searchParams } };
@@ -32,7 +37,7 @@ export function historyMiningPoolRewardQuery(value: string) {
     queryKey: queryKeyMake(historyMiningPoolRewardQuery, value),
     queryFn: (context) =>
       historyRecordFind<HistoryMiningPoolReward>(historyMiningPoolRewards, value, context, {
-        keyOf: ({ reward }) => reward?.id,
+        keyOf: historyMiningPoolRewardId,
         known: { reward: { id: value }, userTransaction: {} },
       }),
   });

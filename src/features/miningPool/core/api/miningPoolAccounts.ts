@@ -25,7 +25,7 @@ export type MiningPoolSettings = Record<
   fppsHashRate?: string;
   /** In percent, as is `feeRate`. */
   fees?: Record<MiningPoolPayoutScheme, string>;
-  rewardCurrencies?: { ticker: string; logo: string; feeRate?: string }[];
+  rewardCurrencies?: { ticker: string; logo?: string; feeRate?: string }[];
   businessDepId?: string;
 };
 
@@ -37,7 +37,7 @@ export type MiningPoolAccount = {
   workersCount: number;
   /** In hashes a second, as are all hashrates. */
   hashrate: string;
-  rewardCurrency: { ticker: string; logo: string };
+  rewardCurrency: { ticker: string; logo?: string };
 };
 
 export type MiningPoolStratum = { url: string; workers: number };

@@ -56,7 +56,7 @@ type MiningPoolReferralInfo = {
   referralCode?: string;
   count: number;
   earned: string;
-  sharePercent: string;
+  sharePercent?: string;
 };
 export type MiningPoolReferral = { id: string; name: string; createdAt: number; earned: string };
 
@@ -83,9 +83,9 @@ export type MiningPoolBlock = {
   status: 'confirmed' | 'orphaned' | 'pending' | 'unknown';
 };
 export type MiningPoolSummary = {
-  blocksCount: number;
+  blocksCount?: number;
   hashrate: string;
-  minersCount: number;
+  minersCount?: number;
   workersCount: number;
 };
 

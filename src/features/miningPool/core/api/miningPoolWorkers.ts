@@ -29,7 +29,7 @@ export type MiningPoolWorker = Hashrates & {
   name: string;
   status: MiningPoolWorkerStatus;
   /** Seconds since 1970. */
-  lastShareAt: number | null;
+  lastShareAt?: number | null;
   /** With a percentage, what that stands for; null until there is a day's mean. */
   alertLimit: string | null;
   alertPercent: number | null;
