@@ -76,7 +76,10 @@ export async function accountsMake(session: Session, stops: PlannedStop[]): Prom
 
 export async function paramsFind(session: Session, stop: PlannedStop): Promise<unknown> {
   const { params } = stop;
-  return typeof params === 'function' ? params(await lookupMake(session, stop)) : params;
+  const found =
+    typeof params === 'function' ? await params(await lookupMake(session, stop)) : params;
+  const { stranger } = session.exchange.exchange;
+  return stranger ? stranger.ids.link(found) : found;
 }
 
 function listFaults({ declared }: Plan, registered: string[]): string[] {

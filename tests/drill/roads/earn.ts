@@ -24,7 +24,7 @@ export const roads: Roads = {
     steps: [
       {
         before: ({ page }) =>
-          page.getByTestId('TabPage-earn').getByText('USDT', { exact: true }).click(),
+          page.getByTestId('TabPage-earn').getByText('USDT', { exact: true }).first().click(),
         press: 'Earn/details/add',
       },
       { type: { 'Lending/open/flex/amount': '200' }, press: 'TabPage-flex Submit' },
@@ -38,7 +38,7 @@ export const roads: Roads = {
     start: '/earn/crypto-lending/create/fixed/USDT',
     balances: { main: { USDT: '5000' } },
     steps: [
-      'Lending/open/plan/usdt-90',
+      'Lending/open/plan/*',
       { type: { 'Lending/open/fixed/amount': '1000' }, press: 'TabPage-fixed Submit' },
       'EarnOpenPlanModal Confirm',
       'Earn/success/plans',

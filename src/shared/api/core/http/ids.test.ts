@@ -19,5 +19,7 @@ test('a number of one service may be a text of another, and what the app counts 
   idsTake('{"id":"50"}', '/v2/tiers');
   expect(idsReturn('{"planId":"50"}', '/v2/smart/invest')).toBe('{"planId":50}');
   expect(idsReturn('{"tierId":"50"}', '/v2/tiers?a=1')).toBe('{"tierId":"50"}');
-  expect(idsReturn('{"deviceId":"51","id":52}', PLANS)).toBe('{"deviceId":"51","id":52}');
+  expect(idsReturn('{"deviceId":"51","id":52,"to":"50"}', PLANS)).toBe(
+    '{"deviceId":"51","id":52,"to":50}',
+  );
 });
