@@ -3,7 +3,8 @@
 // With --lost the connection breaks before each button's answer instead: once the browser's own repeat
 // is answered, once nothing is. Money moves once, and what the user is told is printed. With --page a
 // web page answers in the exchange's place, and nothing may look as if it had succeeded. With --bare each
-// action is carried out and answered without a word, and what is offered next is pressed, too. With --mute
+// action is carried out and answered without a word, and what is offered next is pressed, too. With --refused
+// the exchange refuses with a status that says "all is well", and the next press has to work. With --mute
 // the sockets open and then say nothing, and nobody may read "none" where something is.
 // --foreign goes with each of them: the exchange then answers as one that isn't ours.
 // With JOURNEY_APP naming a development server, nothing is built.
@@ -18,5 +19,6 @@ await appScriptRun('tests/drill/command.ts', {
   lost: { type: 'boolean' },
   mute: { type: 'boolean' },
   page: { type: 'boolean' },
+  refused: { type: 'boolean' },
   slow: { type: 'string', default: '1', hint: '1,5', form: NUMBERS },
 });

@@ -4,7 +4,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Session } from '../journeys/session';
 import { faultFind, isOnRoad, isSame, outcomeDescribe } from './judge';
-import { type Outcome, press, pressNext, type Way, walkerStart } from './press';
+import { type Outcome, press, pressNext, pressOffered, type Way, walkerStart } from './press';
 import type { Roads } from './Road';
 
 const PICTURES = '.cache/drill';
@@ -60,8 +60,10 @@ export async function roadDrill(
           continue;
         }
         const once = expected[index]!;
-        const next =
-          way.isBare && !isSame(once, outcome) ? await pressNext(walker, step, way) : undefined;
+        const again = { press: step.press, after: step.after };
+        let next: Outcome | undefined;
+        if (way.isBare && !isSame(once, outcome)) next = await pressNext(walker, step, way);
+        if (way.isRefused && outcome.lost) next = await pressOffered(walker, again, ONCE);
         const fault = faultFind(way, once, outcome, next);
         const came = `${place} ${outcomeDescribe(way, outcome)}`;
         if (fault) faultTell(`${came}: ${fault}`);

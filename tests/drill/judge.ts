@@ -1,7 +1,7 @@
 // Tells what is wrong with how a press ended, from how it ends when nothing goes wrong.
 import { isDeepStrictEqual } from 'node:util';
 import { Decimal } from '../../exchange/engine/decimal';
-import type { Outcome, Way } from './press';
+import { type Outcome, REFUSAL, type Way } from './press';
 
 /** What says something that can't be read again once it is closed. */
 const TELLS_ONCE = /Success|Created|Result|Keys|Generate|Failed|Pending/;
@@ -104,6 +104,20 @@ function bareFault(once: Outcome, outcome: Outcome, next?: Outcome): string | un
   return isToldAlike(once, told) ? 'a success that was none' : undefined;
 }
 
+/** What is wrong after a refusal: it is told, nothing is lost that was filled in, and another press works. */
+function refusedFault(once: Outcome, outcome: Outcome, next?: Outcome): string | undefined {
+  const { from, lost, open, says, told } = outcome;
+  // What only asks for the codes may always be refused: what follows them tells why.
+  if (once.asked.includes(lost!)) return undefined;
+  if (isToldAlike(once, told)) return 'a success that was none';
+  if (![...told, ...says].some((text) => text.includes(REFUSAL))) return 'nobody is told';
+  const screen = from.findLast((name) => !/Modal$/.test(name));
+  if (screen && !open.includes(screen)) return `${screen} is gone`;
+  return next && !isMovedAlike(once, next)
+    ? `the next press moves ${movesName(next)} in place of ${movesName(once)}`
+    : undefined;
+}
+
 /** What somebody reads wrongly because no socket tells of it. */
 function muteFault(once: Outcome, outcome: Outcome): string | undefined {
   const isThere = isDeepStrictEqual(once.open, outcome.open);
@@ -118,38 +132,37 @@ export function faultFind(
   outcome: Outcome,
   next?: Outcome,
 ): string | undefined {
-  const { isBare, isMute, isPage } = way;
+  const { isBare, isMute, isPage, isRefused } = way;
   if (way.gap) return secondTapFault(once, outcome);
   if ((isBare || isMute) && outcome.isLoading && !once.isLoading) return 'loads for ever';
   if (isBare) return bareFault(once, outcome, next);
   const misread = isMute && muteFault(once, outcome);
   if (misread) return misread;
   if (!outcome.lost && !isMute) return undefined;
+  if (isRefused) return refusedFault(once, outcome, next);
   if (isPage) return isFalseSuccess(once, outcome) ? 'a success that was none' : undefined;
   return lostFault(once, outcome);
 }
 
 /** Whether the road goes on from there. */
 export function isOnRoad(way: Way, once: Outcome, outcome: Outcome): boolean {
-  const { gap, isBare, isMute, isPage } = way;
+  const { gap, isBare, isMute, isPage, isRefused } = way;
   // The press sent fewer requests than the way asks to lose.
   if (!gap && !isBare && !isMute && !outcome.lost) return true;
-  return isSame(once, outcome) && !isPage;
+  return isSame(once, outcome) && !isPage && !isRefused;
 }
 
 /** How a button was pressed, and what came of it. */
 export function outcomeDescribe(
-  { gap, isBare, isDead, isMute, isPage, slow }: Way,
+  { gap, isBare, isDead, isMute, isPage, isRefused, slow }: Way,
   outcome: Outcome,
 ) {
   const { lost, open, told } = outcome;
-  const answered = isPage
-    ? 'by a web page'
-    : isBare
-      ? 'without a word'
-      : isDead
-        ? 'never'
-        : 'when it came again';
+  const answered =
+    (isPage && 'by a web page') ||
+    (isRefused && 'that it is refused') ||
+    (isBare && 'without a word') ||
+    (isDead ? 'never' : 'when it came again');
   const manner = [
     gap && `twice within ${gap} ms`,
     slow > 1 && `${slow} times slower`,

@@ -19,6 +19,8 @@ export type Way = {
   isDead?: boolean;
   /** That request never reaches the exchange: a web page answers it, as if all were well. */
   isPage?: boolean;
+  /** It never reaches the ledger: the exchange refuses it, as if all were well. */
+  isRefused?: boolean;
   /** The exchange does whatever is asked, and answers without a word. */
   isBare?: boolean;
   /** From the road's beginning on, sockets open and then say nothing. */
@@ -53,6 +55,9 @@ const ACTING =
 const ASKS_NEXT = /"errors":{"(code|passkey|totp)"|"ACC010"/;
 const ID = /\/((?!v\d)\w*\d+|[\da-f-]{16,})(?=\/|$)/g;
 const WALLETS = ['main', 'spot', 'margin', 'earn', 'hold', 'bots', 'kxCard'] as const;
+
+/** What it says then. */
+export const REFUSAL = 'Refused by the drill';
 
 /** A text: a function that is handed to the page would lack the compiler's helpers. */
 const OPEN_READ = `[
@@ -119,7 +124,7 @@ function balancesRead({ email, session }: Walker): Map<string, Decimal> {
 
 /** From now on answers come in the given way. Gives the list of those requests, which grows. */
 async function answersMeddle({ line, page }: Walker, way: Way): Promise<string[]> {
-  const { isBare, isDead, isPage, loses } = way;
+  const { isBare, isDead, isPage, isRefused, loses } = way;
   const lost: string[] = [];
   if (isBare) {
     await page.route('**/*', async (route, request) => {
@@ -130,13 +135,15 @@ async function answersMeddle({ line, page }: Walker, way: Way): Promise<string[]
       lost.push(name);
       return route.fulfill({ response, body: '' });
     });
-  } else if (loses && isPage) {
+  } else if (loses && (isPage || isRefused)) {
     let left = loses;
     await page.route('**/*', (route, request) => {
       const name = requestName(request);
       if (!name || --left !== 0) return route.fallback();
       lost.push(name);
-      return route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
+      return isRefused
+        ? route.fulfill({ json: { success: false, message: REFUSAL, data: null } })
+        : route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
     });
   } else if (loses) {
     return line.lose(ACTING, { after: loses - 1, times: isDead ? Infinity : 1 });
@@ -225,6 +232,22 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   };
 }
 
+/** Presses a step's button if it can be pressed now. */
+export async function pressOffered(
+  walker: Walker,
+  step: Step,
+  way: Way,
+): Promise<Outcome | undefined> {
+  const button = shown(walker.page, step.press);
+  const isOffered =
+    (await button.isVisible()) &&
+    (await button.click({ trial: true, timeout: SETTLE * LOOK }).then(
+      () => true,
+      () => false,
+    ));
+  return isOffered ? press(walker, step, way) : undefined;
+}
+
 /** Presses what is offered after a step, if need be a screen back: its button again, or another try. */
 export async function pressNext(
   walker: Walker,
@@ -235,14 +258,8 @@ export async function pressNext(
     if (isBack) await walker.page.evaluate('history.back()');
     if (isBack) await wait(SETTLE * LOOK);
     for (const path of [own, '*Retry']) {
-      const button = shown(walker.page, path);
-      const isOffered =
-        (await button.isVisible()) &&
-        (await button.click({ trial: true, timeout: SETTLE * LOOK }).then(
-          () => true,
-          () => false,
-        ));
-      if (isOffered) return press(walker, { press: path }, way);
+      const outcome = await pressOffered(walker, { press: path }, way);
+      if (outcome) return outcome;
     }
   }
 }
