@@ -25,7 +25,7 @@ function isAskedFor(state: unknown, { body, method, url }: HttpRequest): boolean
  */
 export function httpRefusalThrow(answer: unknown, request: HttpRequest, reads: boolean): void {
   const payload = httpPayloadOf(answer);
-  for (const told of [payload, answer]) {
+  for (const told of [answer, payload]) {
     if (!isRecord(told)) continue;
     const { status, success } = told;
     // What is read has states of its own.
