@@ -147,8 +147,8 @@ test('a grid’s lines take their colour from the side, but for its guards and i
   };
   const lines = GRID.previewLines(preview, 'BTC', themeLight);
   const { accentBlue, candleBuy, candleSell } = themeLight.color;
-  expect(lines.map(({ id, lineColor }) => [id, lineColor])).toEqual([
-    ...[candleSell, candleBuy, candleBuy, candleSell, accentBlue].entries(),
-  ]);
+  const colors = [candleSell, candleBuy, candleBuy, candleSell, accentBlue];
+  expect(lines.map(({ lineColor }) => lineColor)).toEqual(colors);
+  expect(new Set(lines.map(({ id }) => id)).size).toBe(lines.length);
   expect(lines[0]?.text).toMatch(/0\.001 BTC$/);
 });

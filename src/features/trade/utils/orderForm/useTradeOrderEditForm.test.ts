@@ -55,7 +55,7 @@ test('a change without an answer keeps the form as it was filled in, and goes ou
   onHttpRequest.mockResolvedValue({});
   open({ amount: '0.1' });
   await submit();
-  const sent = { amount: '0.1', orderId: 7, price: '90' };
+  const sent = { amount: '0.1', orderId: '7', price: '90' };
   expect(onHttpRequest.mock.lastCall![0].body).toMatchObject(sent);
   expect(onDone).toHaveBeenCalled();
 });

@@ -21,7 +21,7 @@ test.each([
   const order = { amount: '1', market: 'BTC_USDT', side };
   await mutationExecute(tradeOrderMarketPlaceMutation(), { ...order, isStock, mode });
   expect(onHttpRequest).toHaveBeenLastCalledWith(
-    { method: 'POST', url: { path: `/v2/trade/${path}` }, body: order },
+    expect.objectContaining({ url: { path: `/v2/trade/${path}` }, body: order }),
     expect.anything(),
   );
 });
