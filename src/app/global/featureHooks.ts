@@ -32,6 +32,7 @@ import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import '#/shared/api/core/query/rowReread';
 import { apiSessionDoubt } from '#/shared/api/core/session/apiSessionChange';
 import '#/shared/api/core/session/apiSessionGuard';
 import { apiSessionIdleWatch } from '#/shared/api/core/session/apiSessionIdleWatch';

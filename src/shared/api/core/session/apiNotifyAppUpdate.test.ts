@@ -1,7 +1,7 @@
 import { cookieStoreWrite } from '#/platform/cookieStore';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { QUERY_CACHE_KEY } from '../query/queryPersister';
-import { apiNotifyAppUpdate } from './apiNotify';
+import { apiNotifyAppUpdate } from './apiNotifyAppUpdate';
 
 jest.mock('#/platform/cookieStore');
 
