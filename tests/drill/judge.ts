@@ -111,7 +111,8 @@ function refusedFault(once: Outcome, outcome: Outcome, next?: Outcome): string |
   if (once.asked.includes(lost!)) return undefined;
   if (isToldAlike(once, told)) return 'a success that was none';
   if (![...told, ...says].some((text) => text.includes(REFUSAL))) return 'nobody is told';
-  const screen = from.findLast((name) => !/Modal$/.test(name));
+  // What only confirms may lead back to the form.
+  const screen = from.findLast((name) => !/(Modal|Confirm)$/.test(name));
   if (screen && !open.includes(screen)) return `${screen} is gone`;
   return next && !isMovedAlike(once, next)
     ? `the next press moves ${movesName(next)} in place of ${movesName(once)}`

@@ -69,21 +69,21 @@ type TradePositionTpslBody = {
  * Sends an order to the exchange, once: whoever gets no answer can't tell whether it was placed.
  * The new order comes back on the user's order stream.
  */
-async function tradeOrderPlaceRequest<Body extends { ioc?: boolean }>(
+async function tradeOrderPlaceRequest<Body extends object>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
+  isInstant = false,
 ): Promise<void> {
-  const isInstant = kind === 'market' || kind === 'stock_market' || body.ioc;
-  // What can't be traded at once is canceled, after the rest was traded.
-  const isDone = ({ status }: { status?: unknown }) =>
-    !!isInstant && /^cancel/i.test(String(status));
+  // What such an order can't trade at once is canceled, after the rest was traded.
+  const isDone = ({ status }: { status?: unknown }) => isInstant && /^cancel/i.test(String(status));
   await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body, { isDone });
 }
 
 export function tradeOrderLimitPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderLimitPlaceMutation),
-    mutationFn: (params: TradeOrderLimitParams) => tradeOrderPlaceRequest('limit', params),
+    mutationFn: (params: TradeOrderLimitParams) =>
+      tradeOrderPlaceRequest('limit', params, params.ioc),
     changes: [],
   });
 }
@@ -93,7 +93,7 @@ export function tradeOrderMarketPlaceMutation() {
     mutationKey: queryKeyMake(tradeOrderMarketPlaceMutation),
     mutationFn: ({ isStock, ...params }: TradeOrderMarketParams) => {
       const isByStock = isStock && params.mode === TradeMode.Spot && params.side === Side.Buy;
-      return tradeOrderPlaceRequest(isByStock ? 'stock_market' : 'market', params);
+      return tradeOrderPlaceRequest(isByStock ? 'stock_market' : 'market', params, true);
     },
     changes: [],
   });
