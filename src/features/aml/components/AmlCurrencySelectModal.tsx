@@ -16,8 +16,8 @@ import { t } from '#/shared/localization/t';
 import { type AmlCurrency, amlCurrencyTicker } from '../core/amlCheck';
 import { amlCurrencyListQuery } from '../core/api/amlChecks';
 
-export function AmlCurrencyIcon({ size, value }: { size?: number; value: string }) {
-  const { data: meta } = useCurrencyMeta(amlCurrencyTicker(value));
+export function AmlCurrencyIcon({ size, value }: { size?: number; value: string | undefined }) {
+  const { data: meta } = useCurrencyMeta(value && amlCurrencyTicker(value));
   return <CurrencyIcon recyclingKey={value} size={size} url={meta?.image} />;
 }
 

@@ -1,6 +1,7 @@
 import { AmlRiskLevel, AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { captureException, captureUnreachable } from '#/shared/capture/core/captureRuntime';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** `value` is "USDT_TRC20" where `label` is "USDT(TRC20)". */
@@ -33,8 +34,8 @@ export function amlCurrencyFromLabel(label: string): AmlCurrency | undefined {
   return undefined;
 }
 
-export function amlCurrencyLabel(value: string): string {
-  return value.replace(/_(.+)$/, '($1)');
+export function amlCurrencyLabel(value: string | undefined): string {
+  return value?.replace(/_(.+)$/, '($1)') ?? FORMAT_MISSING;
 }
 
 type AmlOutcome = { status: AmlRiskStatus; level?: AmlRiskLevel | null };

@@ -49,7 +49,7 @@ function Details({ check }: { check: AmlCheckRecord }) {
             title={t('aml.checkDetails.score')}
           />
         )}
-        <HistoryRowCopy text={address} title={t('aml.address')} />
+        {address && <HistoryRowCopy text={address} title={t('aml.address')} />}
         <RowSimple text={amlCurrencyLabel(ticker)} title={t('aml.currency')} />
         <RowSimple text={dateFormatSeconds(createdAt)} title={t('aml.checkDetails.date')} />
         <RowSimple

@@ -164,14 +164,16 @@ function Overview({ account, payout, settings }: Setup) {
 }
 
 function RewardCurrency({ account, payout, settings }: Setup) {
+  const current = account.rewardCurrency.ticker;
   // Where the pool doesn't tell which ones it pays in, it refuses the others.
-  const cryptos = useQuery(currencyListQuery(), {
+  const others = useQuery(currencyListQuery(), {
     select: (cache) =>
-      currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) => (isFiat ? [] : [ticker])),
+      currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) =>
+        isFiat || ticker === current ? [] : ticker,
+      ),
   });
   const told = settings.rewardCurrencies;
   const listed: NonNullable<typeof told> = told ?? [account.rewardCurrency];
-  const current = account.rewardCurrency.ticker;
   const handleCurrencySelect = useAction(
     async (currency: string) => {
       if (currency === current) return;
@@ -208,7 +210,7 @@ function RewardCurrency({ account, payout, settings }: Setup) {
       ) : (
         <Screen.ContentView style={{ gap: SPACE.l }}>
           {choices}
-          <CurrencyList currencies={cryptos} onCurrencySelect={handleCurrencySelect.run} />
+          <CurrencyList currencies={others} onCurrencySelect={handleCurrencySelect.run} />
         </Screen.ContentView>
       )}
     </Screen>

@@ -8,7 +8,7 @@ import {
   getAmlRequests,
 } from '#/features/aml/core/api/amlContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -16,7 +16,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
-import { type AmlCurrency, amlCurrencyFromLabel } from '../amlCheck';
+import { type AmlCurrency, amlCurrencyFromLabel, amlCurrencyLabel } from '../amlCheck';
 
 /** Tickers, with the network where a currency has several: "BTC", "USDT(TRC20)". */
 export type AmlConditions = { tickers?: string[] };
@@ -31,9 +31,9 @@ export type AmlPricing = {
 
 export type AmlCheckRecord = {
   id: string;
-  address: string;
+  address?: string;
   /** The `value` of an `AmlCurrency`. */
-  ticker: string;
+  ticker?: string;
   status: AmlRiskStatus;
   level?: AmlRiskLevel | null;
   /** From 0 to 100; `null` without a result. */
@@ -41,21 +41,17 @@ export type AmlCheckRecord = {
   /** Where the address got its funds from, the largest share first. */
   sources?: { name: string; percent: number }[];
   /** In `AML_FEE_CURRENCY`. */
-  fee: string;
+  fee?: string;
   /** Unix time in seconds. */
-  createdAt: number;
+  createdAt?: number;
 };
 
 const PAGE_SIZE = 20;
 
-function amlConditionsGet(context: HttpReadContext) {
-  return httpContractExecute<AmlConditions>(getAmlConditions(), context);
-}
-
 export function amlConditionsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlConditionsQuery),
-    queryFn: amlConditionsGet,
+    queryFn: (context) => httpContractExecute<AmlConditions>(getAmlConditions(), context),
     enabled: true,
   });
 }
@@ -64,8 +60,17 @@ export function amlCurrencyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlCurrencyListQuery),
     queryFn: async (context): Promise<AmlCurrency[]> => {
-      const { tickers } = await amlConditionsGet(context);
-      return (tickers ?? []).flatMap((label) => amlCurrencyFromLabel(label) ?? []);
+      const conditions = await httpContractExecute<AmlConditions | AmlCurrency[]>(
+        getAmlConditions(),
+        context,
+      );
+      // Some exchanges name the currencies alone.
+      if (Array.isArray(conditions)) {
+        return recordsWhole(conditions, ['value'], ({ value }) => ({
+          label: amlCurrencyLabel(value),
+        }));
+      }
+      return (conditions.tickers ?? []).flatMap((label) => amlCurrencyFromLabel(label) ?? []);
     },
     enabled: true,
   });
