@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Path, Rect, Svg } from 'react-native-svg';
 import { Picture } from '#/platform/Picture';
@@ -42,6 +42,7 @@ export function CryptoCardFace({
   const { imageUrlBack, imageUrlFront, theme } = card.skin;
   const { ground, ink } = TONES[theme] ?? TONES.dark;
   const source = getIpxImageUrl({ imageUrl: (isBack && imageUrlBack) || imageUrlFront, width });
+  const [broken, setBroken] = useState<string>();
   const scale = width / CRYPTO_CARD_WIDTH;
   const frame = {
     width,
@@ -52,7 +53,9 @@ export function CryptoCardFace({
   const Lettering = width > ICON_WIDTH_MAX ? FullLettering : IconLettering;
   return (
     <View style={[styles.card, frame, style]}>
-      {source !== '' && <Picture source={source} style={styles.picture} />}
+      {source !== '' && source !== broken && (
+        <Picture onError={() => setBroken(source)} source={source} style={styles.picture} />
+      )}
       {!isBack && <Lettering card={card} ink={ink} scale={scale} />}
       <View style={[styles.edge, { borderRadius: frame.borderRadius }]} />
       {children}

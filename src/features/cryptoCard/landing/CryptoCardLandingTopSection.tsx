@@ -69,7 +69,9 @@ export function CryptoCardLandingTopSection({
 export function CryptoCardLandingFeeSection({ fees, provider }: CryptoCardLandingOffer) {
   const types = cryptoCardOrderableTypes(provider);
   const note = types.includes(CryptoCardType.Physical)
-    ? t('cryptoCard.landing.fees.text', { percent: formatPercent(fees.atmPercent) })
+    ? t(`cryptoCard.landing.fees.${fees.atmPercent ? 'text' : 'untold'}`, {
+        percent: formatPercent(fees.atmPercent),
+      })
     : undefined;
   return (
     <Section text={note} title={t('cryptoCard.landing.fees.title')}>

@@ -42,14 +42,14 @@ export function CryptoCardOrderTabs({ tabs, ...props }: Choice) {
   );
 }
 
-type GradientProps = { children: ReactNode; price: string; timeToGet: string };
+type GradientProps = { children: ReactNode; price?: string; timeToGet: string };
 
 function CryptoCardOrderGradientSection({ children, price, timeToGet }: GradientProps) {
   return (
     <CryptoCardBackdrop style={styles.picture}>
       {children}
       <View style={styles.badges}>
-        <BadgeSimple Badge={BadgeNeon} testID="OrderPrice" text={price} />
+        {price && <BadgeSimple Badge={BadgeNeon} testID="OrderPrice" text={price} />}
         <BadgeSimple Badge={BadgeNeon} text={timeToGet} />
       </View>
     </CryptoCardBackdrop>
@@ -63,19 +63,28 @@ const PAGES = {
   physical: { for: ['shops', 'atm', 'cashback'], against: ['wait'] },
 };
 
+/** Nothing where the exchange tells no price. */
+function priceText({ currency, ...fees }: CryptoCardFees, type: CryptoCardType) {
+  const price = fees[type];
+  if (!price) return undefined;
+  const text = new Decimal(price).isZero()
+    ? t('cryptoCard.order.free')
+    : cryptoCardPriceFormat(price, currency);
+  return type === CryptoCardType.Physical
+    ? t('cryptoCard.order.plusDelivery', { price: text })
+    : text;
+}
+
 type PageProps = { fees: CryptoCardFees; skin: CryptoCardSkin; type: CryptoCardType };
 
 function CryptoCardOrderPage({ fees, skin, type }: PageProps) {
   const isPhysical = type === CryptoCardType.Physical;
   const page =
     PAGES[fees.currency === CURRENCY_USD ? 'usdVirtual' : isPhysical ? 'physical' : 'virtual'];
-  const price = new Decimal(fees[type]).isZero()
-    ? t('cryptoCard.order.free')
-    : cryptoCardPriceFormat(fees[type], fees.currency);
   return (
     <View style={styles.page}>
       <CryptoCardOrderGradientSection
-        price={isPhysical ? t('cryptoCard.order.plusDelivery', { price }) : price}
+        price={priceText(fees, type)}
         timeToGet={t(isPhysical ? 'cryptoCard.order.byPost' : 'cryptoCard.order.atOnce')}
       >
         <CryptoCardFace card={{ skin, type }} style={styles.face} width={224} />
@@ -85,7 +94,11 @@ function CryptoCardOrderPage({ fees, skin, type }: PageProps) {
           <CryptoCardOrderBenefitsCell
             isNegative={page.against.includes(name)}
             key={name}
-            text={t(`cryptoCard.order.benefit.${name}.text`, { percent: fees.atmPercent })}
+            text={
+              name === 'atm' && !fees.atmPercent
+                ? t('cryptoCard.order.benefit.atm.untold')
+                : t(`cryptoCard.order.benefit.${name}.text`, { percent: fees.atmPercent })
+            }
             title={t(`cryptoCard.order.benefit.${name}.title`)}
           />
         ))}

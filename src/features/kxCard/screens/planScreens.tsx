@@ -72,11 +72,16 @@ function moneyOf({ ticker }: KxCardPlan, amount: string | undefined): string {
   return formatMoney(amount, ticker);
 }
 
+function priceText(plan: KxCardPlan): string {
+  if (!plan.price) return FORMAT_MISSING;
+  if (Number(plan.price) === 0) return t('kxCard.plan.free');
+  return t('kxCard.plan.price', { price: moneyOf(plan, plan.price) });
+}
+
 type PlanCardProps = { Cell: (props: CellProps) => ReactNode; isOwn?: boolean; plan: KxCardPlan };
 
 function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
   const styles = useStyles(sheet);
-  const price = moneyOf(plan, plan.price);
   return (
     <View style={styles.card} testID={`KxCardPlan/${plan.id}`}>
       <View style={styles.cell}>
@@ -87,9 +92,7 @@ function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
           <BadgeSimple Badge={BadgeSuccess} text={t('kxCard.plan.own')} />
         ) : (
           <Text color="textHead" font="InterMedium">
-            {t(Number(plan.price ?? undefined) === 0 ? 'kxCard.plan.free' : 'kxCard.plan.price', {
-              price,
-            })}
+            {priceText(plan)}
           </Text>
         )}
       </View>
@@ -128,7 +131,7 @@ function UpgradeButton({ next }: { next: KxCardPlan }) {
     <ButtonSimple
       onPress={() => navigation.navigate('KxCardConfirmUpdate')}
       testID="Upgrade"
-      text={t('kxCard.plan.upgradeTo', { name: next.name })}
+      text={next.name ? t('kxCard.plan.upgradeTo', { name: next.name }) : t('kxCard.plan.upgrade')}
     />
   );
 }
@@ -220,23 +223,22 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
     return <ScreenStateResult Result={ResultInfo} title={t('kxCard.plan.top')} />;
   }
   const price = moneyOf(next, next.price);
+  const isTold = price !== FORMAT_MISSING;
   return (
     <Screen testID="KxCardConfirmUpdate">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
         <PlanCard Cell={KxCardPlanCell} plan={next} />
         <KxCardConfirmUpdateComponent
-          description={t('kxCard.confirmUpdate.warning.text', { price })}
+          description={t(`kxCard.confirmUpdate.warning.${isTold ? 'text' : 'untold'}`, { price })}
           title={t('kxCard.confirmUpdate.warning.title')}
         />
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={`${next.id} ${price}`}>
         <ButtonSimple
-          // Nobody can agree to a price that isn't told.
-          disabled={price === FORMAT_MISSING}
           loading={upgrade.isPending}
           onPress={() => upgrade.run(next)}
           testID="Submit"
-          text={t('kxCard.confirmUpdate.button', { price })}
+          text={isTold ? t('kxCard.confirmUpdate.button', { price }) : t('kxCard.plan.upgrade')}
         />
       </Screen.ButtonContainer>
     </Screen>
