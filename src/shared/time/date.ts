@@ -1,6 +1,4 @@
-import { dayjsMake } from './dayjsMake';
 import { type Duration, MILLISECONDS_SECOND } from './duration';
-import { TimeUnit } from './TimeUnit';
 import { TimeZone } from './TimeZone';
 
 // Instants are plain dates. The functions that move or align one change it in place and hand it
@@ -39,31 +37,6 @@ export function dateOffsetBy(date: Date, duration: Duration): Date {
 
 export function dateOffsetBackBy(date: Date, duration: Duration): Date {
   return dateOffsetBy(date, -duration);
-}
-
-type DateZoneOptions = { timeZone?: TimeZone };
-
-export function dateAlignToStartOf(
-  date: Date,
-  unit: TimeUnit,
-  { timeZone }: DateZoneOptions = {},
-): Date {
-  date.setTime(dayjsMake(date, timeZone).startOf(unit).valueOf());
-  return date;
-}
-
-/** The last millisecond of the unit. */
-export function dateAlignToEndOf(
-  date: Date,
-  unit: TimeUnit,
-  { timeZone }: DateZoneOptions = {},
-): Date {
-  date.setTime(dayjsMake(date, timeZone).endOf(unit).valueOf());
-  return date;
-}
-
-export function dateIsSameDay(a: Date, b: Date, { timeZone }: DateZoneOptions = {}): boolean {
-  return dayjsMake(a, timeZone).isSame(dayjsMake(b, timeZone), TimeUnit.Day);
 }
 
 /** Keeps the wall clock that the date has in the reference zone, and moves it to the device's. */

@@ -1,4 +1,4 @@
-import { dateAlignToEndOf, dateAlignToStartOf } from './date';
+import { dateAlignToEndOf, dateAlignToStartOf } from './dateAlign';
 import { type DateRange, dateRangeDays } from './dateRange';
 import { DURATION_DAY, type Duration } from './duration';
 import { TimeUnit } from './TimeUnit';

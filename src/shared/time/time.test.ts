@@ -2,13 +2,8 @@ import { i18n } from '#/shared/localization/core/i18n';
 import { localizationDateUpdate } from '#/shared/localization/localizationDateUpdate';
 import { t } from '#/shared/localization/t';
 import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
-import {
-  dateAlignToEndOf,
-  dateAlignToStartOf,
-  dateFromSeconds,
-  dateInternalReinterpret,
-  dateIsSameDay,
-} from './date';
+import { dateFromSeconds, dateInternalReinterpret } from './date';
+import { dateAlignToEndOf, dateAlignToStartOf, dateIsSameDay } from './dateAlign';
 import { dateFormat, dateFormatWithMask } from './dateFormat';
 import { dateRangeFormat, dateRangeFromDate } from './dateRange';
 import { dateRangeBounds } from './dateRangeBounds';

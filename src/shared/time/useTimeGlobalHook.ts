@@ -7,7 +7,7 @@ import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { endAll } from '#/shared/other/core/endAll';
-import { dateAlignToEndOf } from './date';
+import { dateAlignToEndOf } from './dateAlign';
 import { dateNow } from './dateNow';
 import { DURATION_MINUTE } from './duration';
 import { TimeUnit } from './TimeUnit';

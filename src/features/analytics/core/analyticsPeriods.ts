@@ -1,7 +1,8 @@
 // The exchange counts days in UTC, wherever the phone is.
 
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { dateAlignToStartOf, dateToSeconds } from '#/shared/time/date';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateAlignToStartOf } from '#/shared/time/dateAlign';
 import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { MILLISECONDS_DAY } from '#/shared/time/duration';

@@ -1,7 +1,8 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { ButtonSecondaryFilled, type IconDrawing } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { dateAlignToEndOf, dateToSeconds } from '#/shared/time/date';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateAlignToEndOf } from '#/shared/time/dateAlign';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { TimeUnit } from '#/shared/time/TimeUnit';

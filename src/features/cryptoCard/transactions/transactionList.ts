@@ -1,7 +1,8 @@
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateIsSameDay } from '#/shared/time/dateAlign';
 import type { CryptoCardAmount } from '../core/api/cryptoCardRequest';
 import type { CryptoCardTransactionRecord } from '../core/api/cryptoCardTransactions';
 import { cryptoCardTransactionAmountCharged } from '../core/cryptoCardTransactionRules';

@@ -1,4 +1,5 @@
-import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateIsSameDay } from '#/shared/time/dateAlign';
 import type { EarnFlexHourlyAccrual } from './api/earnFlexInvestments';
 
 export type EarnAccrualDay = { tag: 'date'; createdAt: number };

@@ -1,7 +1,8 @@
 // Trades older than 90 days lie in an archive of their own, which lists and reports ask for by name.
 
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { dateAlignToStartOf, dateOffsetBackBy, dateToSeconds } from '#/shared/time/date';
+import { dateOffsetBackBy, dateToSeconds } from '#/shared/time/date';
+import { dateAlignToStartOf } from '#/shared/time/dateAlign';
 import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { DURATION_DAY } from '#/shared/time/duration';

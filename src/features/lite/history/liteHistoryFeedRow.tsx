@@ -20,7 +20,8 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateIsSameDay } from '#/shared/time/dateAlign';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
 import { liteHistoryDateTimeTitle } from './core/liteHistoryDates';

@@ -1,4 +1,4 @@
-import { dateAlignToEndOf, dateAlignToStartOf } from '#/shared/time/date';
+import { dateAlignToEndOf, dateAlignToStartOf } from '#/shared/time/dateAlign';
 import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';

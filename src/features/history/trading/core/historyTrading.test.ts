@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import { dateAlignToEndOf } from '#/shared/time/date';
+import { dateAlignToEndOf } from '#/shared/time/dateAlign';
 import { dateRangeBounds } from '#/shared/time/dateRangeBounds';
 import { DURATION_DAY, DURATION_HOUR } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';

@@ -1,6 +1,7 @@
 // What the chart of a market's funding rates shows, worked out apart from how it is drawn.
 import { Decimal } from '#/shared/other/decimal';
-import { dateAlignToStartOf, dateFromMilliseconds } from '#/shared/time/date';
+import { dateFromMilliseconds } from '#/shared/time/date';
+import { dateAlignToStartOf } from '#/shared/time/dateAlign';
 import { DURATION_DAY } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { historyFundingTime, type MarketFunding } from './marketFunding';

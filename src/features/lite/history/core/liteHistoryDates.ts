@@ -1,6 +1,7 @@
 import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
-import { dateAlignToStartOf, dateFromSeconds, dateToSeconds } from '#/shared/time/date';
+import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
+import { dateAlignToStartOf } from '#/shared/time/dateAlign';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateRangeDays } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';

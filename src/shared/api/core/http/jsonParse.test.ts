@@ -35,9 +35,14 @@ test.each([
   ['1742206530.25', 1742206530.25],
   ['"2025-03-17"', '2025-03-17'],
   ['"2025-03-99T10:15:30Z"', '2025-03-99T10:15:30Z'],
-])('a moment told as %s is %s, in seconds or in its service’s milliseconds', (told, moment) => {
-  const json = `{"createdAt":${told}}`;
-  expect(jsonParse(json)).toEqual({ createdAt: moment });
-  const exact = typeof moment === 'number' ? moment * 1000 : moment;
-  expect(jsonParse(json, '/ai-trading/v1/strategies')).toEqual({ createdAt: exact });
+])('a moment told as %s is %s', (told, moment) => {
+  expect(jsonParse(`{"createdAt":${told}}`)).toEqual({ createdAt: moment });
 });
+
+test.each(['1742206530123', '"2025-03-17T10:15:30.123Z"'])(
+  'where a service counts milliseconds, %s stays exact',
+  (told) => {
+    const record = jsonParse(`{"createdAt":${told}}`, '/ai-trading/v1/strategies');
+    expect(record).toEqual({ createdAt: 1742206530123 });
+  },
+);

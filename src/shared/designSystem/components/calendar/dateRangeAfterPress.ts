@@ -1,9 +1,5 @@
-import {
-  dateAlignToEndOf,
-  dateInternalReinterpret,
-  dateIsSameDay,
-  dateToMilliseconds,
-} from '#/shared/time/date';
+import { dateInternalReinterpret, dateToMilliseconds } from '#/shared/time/date';
+import { dateAlignToEndOf, dateIsSameDay } from '#/shared/time/dateAlign';
 import type { DateRange } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { TimeZone } from '#/shared/time/TimeZone';
