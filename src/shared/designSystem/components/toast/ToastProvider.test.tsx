@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { elementIsInSight } from '#/platform/elementIsInSight';
 import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { SessionProvider } from '#/shared/api/core/session/SessionProvider';
 import { hapticPlay, hapticPlayError } from '../../core/haptic/haptic';
@@ -8,11 +9,13 @@ import { toastErrorShow, toastSuccessShow, toastWarningShow } from './toastShow'
 import { toastNoticesEnd } from './toastStore';
 
 jest.mock('../../core/haptic/haptic');
+jest.mock('#/platform/elementIsInSight', () => ({ elementIsInSight: jest.fn() }));
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 beforeEach(() => {
   jest.clearAllMocks();
+  jest.mocked(elementIsInSight).mockReturnValue(true);
   jest.useFakeTimers();
   render(
     <SessionProvider>
@@ -41,6 +44,19 @@ test('a toast stays long enough to be read, a press sends it away, a new one tak
   fireEvent.click(screen.getByText('Saved'));
   await wait(MODAL_CLOSE_DURATION);
   expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('what nobody can see isn’t read', async () => {
+  act(() => toastSuccessShow('You’re in another account now'));
+  await wait(2000);
+  jest.mocked(elementIsInSight).mockReturnValue(false);
+  await wait(60_000);
+  jest.mocked(elementIsInSight).mockReturnValue(true);
+  await wait(2000);
+  expect(screen.getByText('You’re in another account now')).toBeTruthy();
+  await wait(1000);
+  await wait(MODAL_CLOSE_DURATION);
+  expect(screen.queryByText('You’re in another account now')).toBeNull();
 });
 
 test('a notice gives way to no other toast, and goes once it was read or is over', async () => {

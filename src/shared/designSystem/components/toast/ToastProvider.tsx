@@ -2,9 +2,9 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
 import { useStore } from 'zustand';
+import { elementIsInSight } from '#/platform/elementIsInSight';
 import { elementSize } from '#/platform/elementSize';
 import { touchListen } from '#/platform/touchListen';
-import { useAppState } from '#/platform/useAppState';
 import { useApiSession } from '#/shared/api/core/session/SessionProvider';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { Styles } from '../../core/style/Styles';
@@ -25,10 +25,13 @@ const looks: Record<ToastType, ToastLook> = {
   warning: { color: 'accentOrange', textColor: 'accentWhite' },
 };
 
-/** Milliseconds to read a toast: a moment to notice it, then as long as its text takes. */
+/** Milliseconds to read a toast while it is in sight: a moment to notice it, then as long as its text takes. */
 function readingTime({ text, config }: ToastMessage): number {
   return Math.min(10_000, 3000 + 50 * (text.length + (config.title?.length ?? 0)));
 }
+
+/** So often it is looked whether it is. */
+const LOOK_EVERY = 500;
 
 /** Points that a finger pushes a toast up to send it away. */
 const PUSH = 12;
@@ -39,7 +42,6 @@ const HEADER = 48;
 function ToastShown({ toast }: { toast: ToastMessage }) {
   // It stays until it could be read and a touch has shown that somebody is there.
   const isNotice = toast.subjects !== undefined;
-  const isAway = useAppState().appState !== 'active' && isNotice;
   const view = useRef<View>(null);
   const touchY = useRef(0);
   const [isVisible, setIsVisible] = useState(false);
@@ -55,25 +57,24 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
   useEffect(() => {
     const hide = () => setIsVisible(false);
     if (toast.subjects?.length === 0) return hide();
-    if (isAway) return;
-    let isUnread = true;
+    let unread = readingTime(toast);
     let isAlone = isNotice;
     const leave = () => {
-      if (!isUnread && !isAlone) hide();
+      if (unread <= 0 && !isAlone) hide();
     };
-    const timer = setTimeout(() => {
-      isUnread = false;
+    const timer = setInterval(() => {
+      if (unread > 0 && elementIsInSight(view.current)) unread -= LOOK_EVERY;
       leave();
-    }, readingTime(toast));
+    }, LOOK_EVERY);
     const touchStop = touchListen(() => {
       isAlone = false;
       leave();
     });
     return () => {
-      clearTimeout(timer);
+      clearInterval(timer);
       touchStop();
     };
-  }, [isAway, isNotice, toast]);
+  }, [isNotice, toast]);
   useEffect(() => {
     if (!isVisible) {
       const timer = setTimeout(() => toastStoreEnd(toast.id), MODAL_CLOSE_DURATION);
