@@ -2,6 +2,7 @@ import { renderHook } from '@testing-library/react';
 import { AuthProvider } from '#/features/auth/core/api/AuthProvider';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 import { useRegisterWithConsent } from '../utils/useRegisterWithConsent';
 import { useSubmitRegistration } from '../utils/useSubmitRegistration';
@@ -18,6 +19,7 @@ jest.mock('#/features/auth/utils/login/useLogin', () => ({
 }));
 jest.mock('#/features/auth/utils/login/authLoginContinue');
 jest.mock('#/features/auth/utils/analytics/authCapture');
+jest.mock('#/shared/api/core/session/apiSessionChange');
 jest.mock('#/shared/capture/core/appsflyer');
 jest.mock('#/shared/capture/core/captureAttribution', () => ({
   captureAttributionCollect: async () => ({ uid: 'phone' }),
@@ -55,9 +57,12 @@ it.each([
   { answer: { passkeys: { challenge: 'abc' } }, isDone: false },
 ])('a provider’s user goes on to the PIN only when nothing is due: $answer', async (sample) => {
   mockConsent.mockResolvedValue(sample.answer);
+  // Not every exchange says that it is open.
+  jest.mocked(apiSessionInvalidate).mockResolvedValueOnce({} as never);
   const params = { provider: AuthProvider.Google, token: 'token' };
   const { result } = renderHook(() => useRegisterWithConsent(params, undefined));
   await result.current({ terms: true });
+  expect(apiSessionInvalidate).toHaveBeenCalledTimes(sample.isDone ? 1 : 0);
   expect(mockComplete).toHaveBeenCalledTimes(sample.isDone ? 1 : 0);
   expect(authLoginContinue).toHaveBeenCalledTimes(sample.isDone ? 0 : 1);
 });

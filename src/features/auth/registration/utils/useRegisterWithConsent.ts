@@ -6,6 +6,8 @@ import { authCaptureProviderAccountCreate } from '#/features/auth/utils/analytic
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -42,6 +44,10 @@ export function useRegisterWithConsent(
     if (isSomethingDue(result)) {
       await authLoginContinue(result, navigation);
       return;
+    }
+    // Not every answer says that the session is open.
+    if (!isLoggedIn() && !(await apiSessionInvalidate())) {
+      throw new Error('Registered without a session');
     }
     await sleep(RESET_WAIT);
     onRegistrationComplete();
