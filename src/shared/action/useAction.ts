@@ -2,7 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useRef, useState } from 'react';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { apiSession } from '#/shared/api/core/session/apiSession';
-import { ModalProviderSingleContext } from '#/shared/designSystem/store/modal/ModalProviderContext';
+import {
+  ModalOpenerContext,
+  ModalProviderSingleContext,
+} from '#/shared/designSystem/store/modal/ModalProviderContext';
 import { modalHold, modalStore } from '#/shared/designSystem/store/modal/modalStore';
 import { noop } from '#/shared/other/core/noop';
 import { type Action, type ActionPlace, actionRun } from './actionRun';
@@ -21,7 +24,8 @@ export function useIsInFrontGet(): () => boolean {
 
 /** The calling sheet, which stays open while an action of its own runs, or the calling screen. */
 export function useActionPlace(): Pick<ActionPlace, 'account' | 'hold' | 'isInFront' | 'opener'> {
-  const { id: modalId, opener } = use(ModalProviderSingleContext) ?? {};
+  const modalId = use(ModalProviderSingleContext)?.id;
+  const opener = use(ModalOpenerContext);
   const [openedFor] = useState(() => apiSession()?.externalId);
   return {
     // Who opens it as a guest and signs in goes on there.

@@ -9,7 +9,7 @@ import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import type { HttpError } from '../error/HttpError';
 import { queryUpdate } from '../query/queryUpdate';
-import { apiSessionDoubt } from '../session/apiSessionChange';
+import { apiSessionDoubt, apiSessionInvalidate } from '../session/apiSessionChange';
 import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import type { ApiSettings } from '../session/apiSettingsTypes';
@@ -357,7 +357,7 @@ describe('what acts', () => {
     jest.useFakeTimers();
     jest
       .spyOn(ways, '/v2/settings')
-      .mockImplementation(
+      .mockImplementationOnce(
         ({ signal }) => new Promise((_, reject) => signal?.addEventListener('abort', reject)),
       );
     apiSessionDoubt();
@@ -366,6 +366,7 @@ describe('what acts', () => {
     await expect(order).resolves.toMatchObject(unsent('late'));
     jest.useRealTimers();
     expect(asked()).not.toContain('/v2/x');
+    await apiSessionInvalidate();
   });
 
   test('is not sent by a phone that has slept since it was confirmed', async () => {

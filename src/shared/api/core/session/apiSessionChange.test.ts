@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
@@ -5,7 +6,7 @@ import { apiInit } from '../http/apiInit';
 import { queryFetch } from '../query/queryFetch';
 import { queryGet } from '../query/queryGet';
 import { apiSession } from './apiSession';
-import { apiSessionDrop, apiSessionInvalidate } from './apiSessionChange';
+import { apiSessionDoubt, apiSessionDrop, apiSessionInvalidate } from './apiSessionChange';
 import type { ApiSession } from './apiSessionTypes';
 import { apiSettingsQuery } from './apiSettingsQuery';
 import { apiStoreActions } from './apiStore';
@@ -94,4 +95,16 @@ test('settings asked for before a sign-in do not answer after it', async () => {
 
   await expect(waiting).resolves.toMatchObject({ user: userB });
   expect(queryGet(apiSettingsQuery())?.user).toEqual(userB);
+});
+
+test('doubts share a refresh, which none of them ends, and one more follows', async () => {
+  const first = promiseMake<object>();
+  onHttpRequest.mockReturnValueOnce(first.value).mockResolvedValue(answerMake(userB));
+  for (const doubt of Array(4).fill(apiSessionDoubt)) doubt();
+  expect(onHttpRequest).toHaveBeenCalledTimes(1);
+  expect(onHttpRequest.mock.lastCall[1].scope.signal.aborted).toBe(false);
+
+  first.resolve(answerMake(userA));
+  await waitFor(() => expect(apiSession()).toEqual(userB));
+  expect(onHttpRequest).toHaveBeenCalledTimes(2);
 });

@@ -1,7 +1,6 @@
 import { contextRun } from '#/platform/asyncContext';
 import { toastInfoShow } from '#/shared/designSystem/components/toast/toastShow';
 import { t } from '#/shared/localization/t';
-import { noop } from '#/shared/other/core/noop';
 import { apiRuntime } from '../http/apiRuntime';
 import { type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
 import { queryReset } from '../query/queryReset';
@@ -11,8 +10,9 @@ import {
   apiSessionFromUser,
   apiSessionIsSame,
   apiSessionIsSameCustomer,
+  isLoggedIn,
 } from './apiSession';
-import { sessionAskNote, sessionDoubtNote } from './apiSessionDoubt';
+import { sessionAskNote, sessionDoubtNote, sessionIsDoubted } from './apiSessionDoubt';
 import type { ApiSession } from './apiSessionTypes';
 import { apiSettingsQuery, fetchApiSettings } from './apiSettingsQuery';
 import type { ApiSettings } from './apiSettingsTypes';
@@ -37,6 +37,9 @@ let refresh: Promise<ApiSession | null> | null = null;
 /** The session changed while a refresh ran, which may have read the state before the change. */
 let isRefreshOutdated = false;
 let refreshRequest: ApiScopeController | undefined;
+let refreshAskedAt = 0;
+/** After so many milliseconds its line may be dead: whoever else needs the answer has it asked for anew. */
+const REFRESH_PATIENCE = 8_000;
 
 /** Nobody waits for an answer that won't count. */
 function refreshOutdate(): void {
@@ -50,6 +53,7 @@ async function settingsFetchCurrent(): Promise<{ settings: ApiSettings; settle: 
     const settle = sessionAskNote();
     const [scope, request] = apiScopeWithTimeout();
     refreshRequest = request;
+    refreshAskedAt = performance.now();
     try {
       const settings = await fetchApiSettings({ scope });
       if (!isRefreshOutdated) return { settings, settle };
@@ -76,6 +80,15 @@ async function sessionRefresh(): Promise<ApiSession | null> {
  */
 export function apiSessionInvalidate(): Promise<ApiSession | null> {
   refreshOutdate();
+  return apiSessionAsk();
+}
+
+/**
+ * The same for whoever only doubts it: a refresh under way goes on, since on a slow line none would ever come
+ * to its end. `sessionIsDoubted` tells whether another one has to follow.
+ */
+export function apiSessionAsk(): Promise<ApiSession | null> {
+  if (performance.now() > refreshAskedAt + REFRESH_PATIENCE) refreshOutdate();
   refresh ??= sessionRefresh().finally(() => {
     refresh = null;
   });
@@ -89,18 +102,33 @@ export function accountChangedText(text: string): string {
   return `${text} ${t('accountSwitch.now', { name })}`;
 }
 
+let isSettling = false;
+
+async function doubtsSettle(): Promise<void> {
+  if (isSettling) return;
+  isSettling = true;
+  try {
+    while (sessionIsDoubted()) {
+      const known = apiSession();
+      const session = await apiSessionAsk();
+      // This window may be changing it, and says so by itself.
+      const isOwn = apiStore.getState().isSwitchOpen;
+      // Its screens have left, and whatever was typed there.
+      if (known && session && !isOwn && !apiSessionIsSame(known, session)) {
+        toastInfoShow(accountChangedText(t('accountSwitch.elsewhere')));
+      }
+    }
+  } catch {
+    // Whoever acts asks once more.
+  } finally {
+    isSettling = false;
+  }
+}
+
 /** For whatever may have hidden that the session has changed. Asks now, so that the next press needn't wait. */
 export function apiSessionDoubt(): void {
   sessionDoubtNote();
-  const known = apiSession();
-  // This window may be changing it, and reads it then.
-  if (!known || apiStore.getState().isSwitchOpen) return;
-  apiSessionInvalidate().then((session) => {
-    // Its screens have left, and whatever was typed there.
-    if (session && !apiSessionIsSame(known, session)) {
-      toastInfoShow(accountChangedText(t('accountSwitch.elsewhere')));
-    }
-  }, noop);
+  if (isLoggedIn() && !apiStore.getState().isSwitchOpen) void doubtsSettle();
 }
 
 /** Ends the session on this phone, after the exchange has ended it. */

@@ -3,11 +3,10 @@
 // tells of it over the event socket. Whatever may have kept that from coming is a doubt.
 import { eventLine, tradeLine } from '../socket/SocketLine';
 
-/** How many doubts there were, and how many of them came before the exchange was last asked. */
+/** How many doubts there were, and how many of them came before the exchange was asked that answered last. */
 let doubts = 0;
 let doubtsSettled = 0;
-/** When the exchange was last asked, and when it was for the latest answer. */
-let askedAt = Number.NEGATIVE_INFINITY;
+/** When it was asked. */
 let answerAskedAt = Number.NEGATIVE_INFINITY;
 
 /** Where the exchange can't tell, its answer holds for so many milliseconds. */
@@ -24,21 +23,20 @@ tradeLine.listen(sessionDoubtNote);
 export function sessionAskNote(): () => void {
   const known = doubts;
   const at = performance.now();
-  askedAt = at;
   return () => {
     doubtsSettled = known;
     answerAskedAt = at;
   };
 }
 
-/** For the moment when the exchange begins to tell: whether something may have happened before, unheard. */
-export function sessionIsMissed(): boolean {
-  return doubts > doubtsSettled || performance.now() > askedAt + ANSWER_HOLDS;
+/** Whether something may have happened since the exchange was asked. */
+export function sessionIsDoubted(): boolean {
+  return doubts > doubtsSettled;
 }
 
 /** Whether the exchange has to be asked before something acts that began at this time. */
 export function sessionIsUnproven(since: number): boolean {
-  if (doubts > doubtsSettled) return true;
+  if (sessionIsDoubted()) return true;
   const isFollowed = eventLine.isOpen && tradeLine.isOpen;
   const holdsUntil = answerAskedAt + ANSWER_HOLDS;
   return !isFollowed && (answerAskedAt < since || performance.now() > holdsUntil);

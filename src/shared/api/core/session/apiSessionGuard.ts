@@ -14,7 +14,7 @@ import { HttpError, type UnsentReason } from '../error/HttpError';
 import { isNetworkError } from '../error/isNetworkError';
 import type { HttpRequest } from '../http/httpRequest';
 import { apiSession, apiSessionIsOutdated, apiSessionIsSwitching, isLoggedIn } from './apiSession';
-import { accountChangedText, apiSessionInvalidate } from './apiSessionChange';
+import { accountChangedText, apiSessionAsk } from './apiSessionChange';
 import { sessionIsUnproven } from './apiSessionDoubt';
 import { apiStore } from './apiStore';
 import { apiUser } from './apiUser';
@@ -56,13 +56,13 @@ function timeLeft({ date, now }: ActionOrigin): number {
 }
 
 /** Asks the exchange whose session it is, unless that is known, as long as there is time. */
-async function sessionProve(origin: ActionOrigin, acts: boolean): Promise<void> {
-  const { account, isPressed, since } = origin;
+async function sessionProve(origin: ActionOrigin): Promise<void> {
+  const { account, since } = origin;
   // An app that has just started hasn't heard yet whose session it found.
   let isAsked = !apiSessionIsSwitching() && apiUser() !== null;
   while (isLoggedIn() && !apiSessionIsOutdated() && (!isAsked || sessionIsUnproven(since))) {
     if (timeLeft(origin) <= 0) lateThrow();
-    await apiSessionInvalidate().catch(lateThrow);
+    await apiSessionAsk().catch(lateThrow);
     isAsked = true;
   }
   const current = apiSession()?.externalId;
@@ -71,13 +71,11 @@ async function sessionProve(origin: ActionOrigin, acts: boolean): Promise<void> 
   else if (account === undefined || account === current) return;
   if (!current) throw unsent('signedOut');
   // The sheet that would tell of it has left with its account, and the window may start anew.
-  if (acts || isPressed) {
-    const text = t('api.httpError.otherAccount');
-    toastErrorShow(isOutdated ? text : accountChangedText(text), {
-      account: null,
-      subject: 'session',
-    });
-  }
+  const text = t('api.httpError.otherAccount');
+  toastErrorShow(isOutdated ? text : accountChangedText(text), {
+    account: null,
+    subject: 'session',
+  });
   throw unsent('otherAccount');
 }
 
@@ -115,13 +113,20 @@ async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): 
   const release = acts ? await sessionKeep(timeLeft(origin)) : noop;
   try {
     const patience = sleep(timeLeft(origin)).then(() => lateThrow());
-    await Promise.race([sessionProve(origin, acts), patience]);
+    await Promise.race([sessionProve(origin), patience]);
     // A phone that slept meanwhile wakes with the answer.
     if (timeLeft(origin) <= 0) lateThrow();
     return await (acts ? sendFollowed(send) : send());
   } finally {
     release();
   }
+}
+
+/** What the app notes by itself belongs to the session that it finds: nobody waits for it, or is told. */
+function sendNoted(send: Send, { account }: ActionOrigin): Promise<Response> {
+  const isCurrent = !account || account === apiSession()?.externalId;
+  if (!isCurrent || apiSessionIsOutdated() || apiSessionIsSwitching()) throw unsent('otherAccount');
+  return send();
 }
 
 /** Tells what is on its way, in the words of an action that this window has sent. */
@@ -159,5 +164,6 @@ export function apiSessionGuard(
 ): Promise<Response> {
   if (session === 'opens') return sendAlone(send);
   // A guest's request moves nobody's money: it keeps nobody from signing in.
-  return sendForAccount(send, origin, acts !== false && isLoggedIn());
+  const holds = acts !== false && isLoggedIn();
+  return holds || origin.isPressed ? sendForAccount(send, origin, holds) : sendNoted(send, origin);
 }

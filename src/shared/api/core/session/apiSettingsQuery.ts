@@ -5,6 +5,7 @@ import type { ApiScope } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
+import { isLoggedIn } from './apiSession';
 import { API_SETTINGS_PATH, type ApiSettings, type ApiUser } from './apiSettingsTypes';
 
 /** The exchange sends an empty list for nobody. A feature that it doesn't name isn't offered. */
@@ -38,6 +39,8 @@ export function apiSettingsQuery() {
     queryKey: queryKeyMake(apiSettingsQuery),
     queryFn: () => fetchApiSettings(),
     enabled: true,
+    // Whoever is signed in and comes back is asked for anyway.
+    refetchOnWindowFocus: () => !isLoggedIn(),
     // Without them whole products stay away, and no screen would offer to try again.
     refetchInterval: ({ state }) => state.status === 'error' && retryPause(state.errorUpdateCount),
   });

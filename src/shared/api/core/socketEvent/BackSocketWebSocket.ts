@@ -5,7 +5,7 @@ import { jsonParse } from '../http/jsonParse';
 import { attentionAwait } from '../query/attentionAwait';
 import { apiSessionDoubt } from '../session/apiSessionChange';
 import { apiSessionCheck } from '../session/apiSessionCheck';
-import { sessionDoubtNote, sessionIsMissed } from '../session/apiSessionDoubt';
+import { sessionDoubtNote } from '../session/apiSessionDoubt';
 import { SocketSilence } from '../socket/SocketSilence';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
 
@@ -65,7 +65,8 @@ export class BackSocketWebSocket implements BackSocketDelegate {
     let didOpen = false;
     socket.onopen = () => {
       didOpen = true;
-      if (sessionIsMissed()) apiSessionDoubt();
+      // Until now the exchange couldn't tell of changes.
+      apiSessionDoubt();
       if (this.isSilenceWrong) this.silence.allow(SILENCE_MAX);
       else this.silence.end();
       this.handler?.({ kind: BackSocketEventKind.Connect });

@@ -36,10 +36,11 @@ const PATCHED = {
   historyHasDeposit: 'historyHasDepositQuery',
   /** No event names the token's levels: they come with the settings. */
   kxt: ['kxtBalancesQuery', 'kxtUnholdRequestsQuery', 'apiSettingsQuery'],
-  kyc: ['kycTierListQuery', 'kybInfoQuery', 'kycPoaStatusQuery', 'apiSettingsQuery'],
+  kyc: ['kycTierListQuery', 'kybInfoQuery', 'kycPoaStatusQuery'],
   launchpadProject: 'launchpadProjectQuery',
   launchpadProjects: 'launchpadProjectsQuery',
   launchpadUserProject: 'launchpadUserProjectQuery',
+  settings: 'apiSettingsQuery',
 } as const;
 
 function invalidate(name: string): void {
@@ -123,13 +124,14 @@ function kycListen(): () => void {
   let hasChanged = false;
   return socketBackSubscribe(kycStatusUpdateSub, {
     onConnect: ({ isFirst }) => {
+      // The settings are read with each connection.
       if (!isFirst) PATCHED.kyc.forEach(invalidate);
     },
     onMessage: () => {
       hasChanged = true;
     },
     onCommit: () => {
-      if (hasChanged) PATCHED.kyc.forEach(invalidate);
+      if (hasChanged) [...PATCHED.kyc, PATCHED.settings].forEach(invalidate);
       hasChanged = false;
     },
   });

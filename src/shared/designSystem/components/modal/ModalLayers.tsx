@@ -16,7 +16,10 @@ import {
   useStyleBreakpoint,
 } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
-import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import {
+  ModalOpenerContext,
+  ModalProviderSingleContext,
+} from '../../store/modal/ModalProviderContext';
 import { modalLazy } from '../../store/modal/modalLazy';
 import type { ModalEntry } from '../../store/modal/modalTypes';
 import { useInsets } from '../insets/useInsets';
@@ -57,15 +60,17 @@ function ModalLayer({ modal: { context, element }, ...props }: ModalLayerProps) 
       {...inertProps(isCovered)}
       style={[Styles.absoluteFill, unseenStyle(isUnseen)]}
     >
-      <ModalProviderSingleContext value={context}>
-        <QueryProvider>
-          <LazyProvider value={isAside}>
-            <DrawingBoundary fallback={() => <ModalFailedLazy {...element.props} />}>
-              {element}
-            </DrawingBoundary>
-          </LazyProvider>
-        </QueryProvider>
-      </ModalProviderSingleContext>
+      <ModalOpenerContext value={context.opener}>
+        <ModalProviderSingleContext value={context}>
+          <QueryProvider>
+            <LazyProvider value={isAside}>
+              <DrawingBoundary fallback={() => <ModalFailedLazy {...element.props} />}>
+                {element}
+              </DrawingBoundary>
+            </LazyProvider>
+          </QueryProvider>
+        </ModalProviderSingleContext>
+      </ModalOpenerContext>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { use, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
+import { contextRun } from '#/platform/asyncContext';
 import { elementSize } from '#/platform/elementSize';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
@@ -8,6 +9,7 @@ import { reducedMotion } from '#/platform/reducedMotion';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TAB_CONTEXT_DEFAULT, TabContext } from '../../core/TabContext';
+import { ModalOpenerContext } from '../../store/modal/ModalProviderContext';
 import {
   type PressIndication,
   type PressIndicationStyle,
@@ -110,6 +112,7 @@ export function Pressable({
   style,
   ...props
 }: PressableProps) {
+  const opener = use(ModalOpenerContext);
   const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
   const touchedAt = useRef<Point | null>(null);
   const isPending = useRef(false);
@@ -119,7 +122,7 @@ export function Pressable({
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
     hapticPlayPress();
-    const result = handler(event);
+    const result = contextRun(opener, () => handler(event));
     if (isPromise(result)) {
       const workingEnd = elementWorkingMark();
       const settle = () => {

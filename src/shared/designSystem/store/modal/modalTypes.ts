@@ -28,7 +28,7 @@ export type ModalHandle<Result> = {
 /** What a modal's container learns from the stack, and tells it. */
 export type ModalSingle = {
   id: string;
-  /** What it was presented for, as `asyncContext` tells it: what is done in it belongs there. */
+  /** For `ModalOpenerContext`. */
   opener?: unknown;
   /** The answer is known: the container leaves the screen. */
   isSettled: boolean;
