@@ -25,7 +25,7 @@ type CheckResultTexts = {
   Result: ResultMember;
   answers?: readonly string[];
   testID: string;
-  text: string;
+  text?: string;
   title: string;
 };
 
@@ -80,8 +80,12 @@ export function ChecksCanceledResult({
   check,
   testID = 'ChecksCanceledResult',
 }: CheckOutcomeProps) {
-  const isByAdmin = check.statusReason === CheckStatusReason.CancelledByAdmin;
-  const text = t(isByAdmin ? 'checks.result.canceled.byAdmin' : 'checks.result.canceled.byUser');
+  const texts: Partial<Record<CheckStatusReason, string>> = {
+    [CheckStatusReason.CancelledByAdmin]: t('checks.result.canceled.byAdmin'),
+    [CheckStatusReason.CancelledByUser]: t('checks.result.canceled.byUser'),
+  };
+  // Who it was needn't be told.
+  const text = check.statusReason ? texts[check.statusReason] : undefined;
   return (
     <CheckResult
       Result={ResultError}

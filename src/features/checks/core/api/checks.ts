@@ -26,16 +26,16 @@ export type CheckDetails = {
   ticker: string;
   status: CheckStatusCode;
   /** Of a cancelled check. */
-  statusReason: CheckStatusReason | null;
+  statusReason?: CheckStatusReason | null;
   securityType: CheckSecurityType;
   /** The check was mailed with an access code, which its recipient has yet to replace. */
   isPasswordReassigned: boolean;
   /** Where a claim under way goes; empty otherwise. */
   address: string;
-  note: string | null;
+  note?: string | null;
   /** Unix times in seconds. */
-  createdAt: number;
-  expiresAt: number;
+  createdAt?: number;
+  expiresAt?: number;
 };
 
 /** `minAmount` is in the stable coin. */
