@@ -121,6 +121,22 @@ test('a withdrawal whose answer is lost says so, closes its sheet and is paid on
   expect(held('main')).toBe('4001');
 });
 
+test('a bot in a state that the app doesn’t know can be stopped, and isn’t called stopped too early', async () => {
+  const id = await gridWithProfit();
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  await page.route(`**/bots/grid/${id}`, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace('"active"', '"rebalancing"');
+    await route.fulfill({ response, body });
+  });
+  await page.route(`**/bots/${id}/stop`, (route) => route.fulfill({ json: {} }));
+  await page.goto(`/trading-bot/spot-grid/${id}`);
+  await page.getByTestId('BotDetails').getByText('Unknown').waitFor();
+  await sheetOpen(page, 'stop');
+  await page.getByTestId('BotStopConfirm').click();
+  await page.getByText('Your bot is stopping').waitFor();
+});
+
 test('a list that fails to load says so, and comes once it can', async () => {
   await gridWithProfit();
   const page = await phoneSignedIn(session, 'about:blank', email);

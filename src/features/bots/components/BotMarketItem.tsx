@@ -27,12 +27,12 @@ import {
 import { t } from '#/shared/localization/t';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import { type BotListItem, botStatusIsKnown } from '../core/bot';
+import { type BotListItem, botIsStopped } from '../core/bot';
 import { botMarketIsDemo } from '../core/botMarket';
 
-type BotHead = Pick<BotListItem, 'deactivatedReason' | 'market' | 'status' | 'type'>;
+type BotHead = Pick<BotListItem, 'deactivatedReason' | 'market' | 'status' | 'stoppedAt' | 'type'>;
 
-/** By status or stop reason; any other reason is a warning. */
+/** By status or stop reason. */
 const STATE_BADGES: Record<string, BadgeMember> = {
   [BotStatus.Active]: BadgeSuccess,
   [BotStatus.Pending]: BadgeInfo,
@@ -40,16 +40,18 @@ const STATE_BADGES: Record<string, BadgeMember> = {
   [BotDeactivatedReason.ManuallyStopped]: BadgeDefault,
   [BotDeactivatedReason.TakeProfit]: BadgeSuccess,
   error: BadgeCritical,
+  stopping: BadgeWarning,
 };
 
-function BotMarketBadges({ bot: { deactivatedReason, market, status, type } }: { bot: BotHead }) {
-  const isStopped = status === BotStatus.Stopped;
+function BotMarketBadges({ bot }: { bot: BotHead }) {
+  const { deactivatedReason, market, status, type } = bot;
+  const isStopped = botIsStopped(bot);
   const state = (isStopped && deactivatedReason) || status;
   return (
     <View pointerEvents="none" style={styles.badges}>
       <BadgeSimple Badge={BadgeDefault} text={t(`bots.main.market.${type}.title`)} />
       <BadgeSimple
-        Badge={STATE_BADGES[state] ?? (botStatusIsKnown(status) ? BadgeWarning : BadgeDefault)}
+        Badge={STATE_BADGES[state] ?? (isStopped ? BadgeWarning : BadgeDefault)}
         testID="BotState"
         text={t(`bots.main.market.item.${state}`, {
           defaultValue: t(`bots.main.market.item.${isStopped ? 'stopped' : 'unknown'}`),

@@ -13,15 +13,29 @@ import {
   type BotWarningAction,
   type BotWarningType,
 } from '#/shared/api/core/enums/botEnums';
+import { stateIsOver } from '#/shared/other/core/stateIsOver';
 
 /** A bot that is stopping or has run into trouble no longer trades, but still holds its funds. */
 export type BotReportedStatus = BotStatus | 'stopping' | 'error';
 
-const STATUSES = new Set<string>([...Object.values(BotStatus), 'stopping', 'error']);
+const IS_STOPPED: Record<BotReportedStatus, boolean> = {
+  [BotStatus.Active]: false,
+  [BotStatus.Pending]: false,
+  stopping: false,
+  error: false,
+  [BotStatus.Stopped]: true,
+};
 
-/** The exchange may add statuses: what a bot in one of them can do isn't known. */
-export function botStatusIsKnown(status: string): boolean {
-  return STATUSES.has(status);
+type BotState = Pick<BotCommon, 'status' | 'stoppedAt'>;
+
+/** Whether it has given all of its funds back. */
+export function botIsStopped({ status, stoppedAt }: BotState): boolean {
+  return stateIsOver(IS_STOPPED, status, stoppedAt);
+}
+
+/** Whether it can be changed; one that can't may still be stopped. */
+export function botIsRunning({ status, stoppedAt }: BotState): boolean {
+  return !stateIsOver({ ...IS_STOPPED, error: true, stopping: true }, status, stoppedAt);
 }
 
 /** The exchange may add reasons. */

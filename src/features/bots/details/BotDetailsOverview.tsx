@@ -1,10 +1,5 @@
 import { View } from 'react-native';
-import {
-  BotStatus,
-  BotType,
-  BotWarningAction,
-  BotWarningType,
-} from '#/shared/api/core/enums/botEnums';
+import { BotType, BotWarningAction, BotWarningType } from '#/shared/api/core/enums/botEnums';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertAccent,
@@ -26,7 +21,7 @@ import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert } from '../components/BotMarketItem';
 import { BotProfit } from '../components/botFigures';
 import { BotInfoHTableCell, BotInfoLabel } from '../components/botInfo';
-import { type BotDetails, type BotWarning, botStatusIsKnown } from '../core/bot';
+import { type BotDetails, type BotWarning, botIsStopped } from '../core/bot';
 import { botAmountFormat, botMoneyFormat } from '../utils/botFormat';
 import { BotDetailsOverviewChart } from './BotDetailsOverviewChart';
 import { BotDetailsOverviewParameters } from './BotDetailsOverviewParameters';
@@ -66,7 +61,7 @@ function BotWarningsAlert({ id, type, warnings }: Pick<BotDetails, 'id' | 'type'
 
 function Figures({ bot }: { bot: BotDetails }) {
   const { holdings, moneyTicker, stockTicker } = bot;
-  const isFunded = bot.status !== BotStatus.Stopped;
+  const isFunded = !botIsStopped(bot);
   const { maybeHide } = useBalanceHidden();
   const money = (amount: string | undefined, sign = false) =>
     maybeHide(botMoneyFormat(amount, moneyTicker, { sign }));
@@ -129,7 +124,7 @@ export function BotDetailsOverview({ bot }: { bot: BotDetails }) {
   const { bottom, left, right } = useInsets();
   const edges = { paddingBottom: bottom, paddingLeft: left, paddingRight: right };
   const { id, moneyTicker, type } = bot;
-  const isFunded = bot.status !== BotStatus.Stopped;
+  const isFunded = !botIsStopped(bot);
   return (
     <BaseScrollView contentContainerStyle={[styles.content, edges]} withRefresh>
       {isFunded && <BotDelistAlert market={bot.market} />}
@@ -147,7 +142,7 @@ export function BotDetailsOverview({ bot }: { bot: BotDetails }) {
           variant="h2"
         />
       </View>
-      {isFunded && botStatusIsKnown(bot.status) && <BotDetailsActions bot={bot} />}
+      {isFunded && <BotDetailsActions bot={bot} />}
       <Figures bot={bot} />
       <BotDetailsOverviewChart id={id} ticker={moneyTicker} />
       <BotDetailsOverviewParameters bot={bot} />

@@ -26,7 +26,7 @@ import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegiste
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BotSpotStopModal } from '../components/modal/BotSpotStopModal';
-import type { BotDetails } from '../core/bot';
+import { type BotDetails, botIsRunning } from '../core/bot';
 import { botCaptureHistoryClick, botCaptureShareClick } from '../utils/analytics/botCapture';
 import { botDemoSyncWithMarket } from '../utils/demo/botDemo';
 import { useBotCreateNavigate, useCheckTradingBotAccess } from '../utils/useBotCreateNavigate';
@@ -81,12 +81,13 @@ export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
 }
 
 /** Of a bot that holds funds. These can be taken out even by a user who may no longer run bots. */
-export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetails }) {
+export function BotDetailsActions({ bot }: { bot: BotDetails }) {
+  const { id, status, type } = bot;
   const navigation = useNavigation();
   const accessCheck = useCheckTradingBotAccess();
   const { tradingBot } = useAppFeatures();
-  const isLive = status === BotStatus.Active || status === BotStatus.Pending;
-  const canChange = isLive && !featureIsHidden(tradingBot);
+  const isRunning = botIsRunning(bot);
+  const canChange = isRunning && !featureIsHidden(tradingBot);
   const isGrid = type === BotType.SpotGrid;
   const increaseRoute = isGrid ? 'BotSpotGridIncreaseInvestment' : 'BotSpotDcaIncreaseInvestment';
   return (
@@ -99,7 +100,7 @@ export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetai
           testID="BotDetails/increase"
         />
       )}
-      {canChange && !isGrid && status === BotStatus.Active && (
+      {canChange && !isGrid && status !== BotStatus.Pending && (
         <ActionButton
           Icon={ShoppingCart}
           label="bots.details.action.manualBuy"
@@ -115,7 +116,7 @@ export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetai
           testID="BotDetails/edit"
         />
       )}
-      {isLive && (
+      {isRunning && (
         <ActionButton
           Icon={ArrowUpFromLine}
           label="bots.details.action.withdraw"

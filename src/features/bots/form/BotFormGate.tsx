@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
-import { BotStatus } from '#/shared/api/core/enums/botEnums';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -13,7 +12,7 @@ import {
   ScreenStateNotFound,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import type { BotDetails } from '../core/bot';
+import { type BotDetails, botIsRunning } from '../core/bot';
 
 type Props<Bot, Given extends unknown[]> = {
   children: (bot: Bot, ...given: Given) => ReactNode;
@@ -41,7 +40,7 @@ function Running<Bot extends BotDetails>(
 ) {
   const { bot, children } = props;
   const { data: market, isPending, refetch } = useMarketMeta(bot.market);
-  if (bot.status !== BotStatus.Active && bot.status !== BotStatus.Pending) {
+  if (!botIsRunning(bot)) {
     return <ScreenStateNotFound title={t('bots.edit.state.notRunning')} />;
   }
   if (market) return children(bot, market);

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { BotStatus, BotWarningType } from '#/shared/api/core/enums/botEnums';
+import { BotWarningType } from '#/shared/api/core/enums/botEnums';
 import { Pressable, RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -7,7 +7,7 @@ import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert, BotMarketItem } from '../components/BotMarketItem';
 import { BotFigure, BotMoney, BotProfit } from '../components/botFigures';
-import type { BotListItem } from '../core/bot';
+import { type BotListItem, botIsStopped } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
 
 type BotMainListCellProps = { bot: BotListItem; onPress?: () => void };
@@ -33,7 +33,7 @@ export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
         showArrow
         showWarning={bot.warnings?.some((warning) => warning.type === BotWarningType.Warning)}
       />
-      {bot.status !== BotStatus.Stopped && <BotDelistAlert market={market} />}
+      {!botIsStopped(bot) && <BotDelistAlert market={market} />}
       <View style={styles.divider} />
       <View>
         <BotFigure title={t('bots.figure.totalProfit')}>

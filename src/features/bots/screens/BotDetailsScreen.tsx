@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { actionsSettle } from '#/shared/action/actionSubject';
-import { BotStatus } from '#/shared/api/core/enums/botEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useLiteHistoryProReturn } from '#/shared/appMode/useLiteHistoryProReturn';
 import {
@@ -25,7 +24,7 @@ import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare'
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { BotMarketItem } from '../components/BotMarketItem';
 import { botStopMutation } from '../core/api/botActions';
-import type { BotDetails } from '../core/bot';
+import { type BotDetails, botIsStopped } from '../core/bot';
 import { useBotDetails } from '../core/useBotDetails';
 import { BotDetailsOpenOrders } from '../details/BotDetailsOpenOrders';
 import { BotDetailsOverview } from '../details/BotDetailsOverview';
@@ -37,7 +36,7 @@ type BotDetailsType = EnumValue<typeof BotDetailsType>;
 
 function BotDetailsContent({ bot }: { bot: BotDetails }) {
   const [chosen, setChosen] = useState<BotDetailsType>(BotDetailsType.Overview);
-  const isStopped = bot.status === BotStatus.Stopped;
+  const isStopped = botIsStopped(bot);
   useEffect(() => {
     if (isStopped) actionsSettle(bot.id, [botStopMutation]);
   }, [bot.id, isStopped]);

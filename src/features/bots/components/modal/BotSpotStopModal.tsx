@@ -18,6 +18,7 @@ import { t } from '#/shared/localization/t';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { botStopMutation } from '../../core/api/botActions';
 import { botDetailsQuery } from '../../core/api/botDetails';
+import { botIsStopped } from '../../core/bot';
 import { useBotDetails } from '../../core/useBotDetails';
 import { botCaptureOutcome, botCaptureStopConfirm } from '../../utils/analytics/botCapture';
 import { botAmountFormat, botMoneyFormat } from '../../utils/botFormat';
@@ -55,7 +56,7 @@ export function BotSpotStopModal({
       mutationExecute(botStopMutation(), { id, type, withdrawMode }),
       (error) => botCaptureStopConfirm({ ...event, error }),
     );
-    if (!status || status === BotStatus.Stopped) toastSuccessShow(t('bots.stop.done'));
+    if (status === BotStatus.Stopped) toastSuccessShow(t('bots.stop.done'));
     else toastInfoShow(t('bots.stop.begun'));
     onResolve();
   };
@@ -77,7 +78,7 @@ export function BotSpotStopModal({
       // The rest moves with the market.
       questionOf={({ investedAmount }) => String(investedAmount)}
       read={recordRead(botDetailsQuery({ id, type }), (now) =>
-        now.status === BotStatus.Stopped ? undefined : now,
+        botIsStopped(now) ? undefined : now,
       )}
       record={bot}
       testID="BotSpotStopModal"
