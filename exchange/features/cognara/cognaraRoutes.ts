@@ -66,8 +66,8 @@ function cursorPage<Row extends { id: string }>(
   return { data, pagination: { hasMore: pagination.hasMore } };
 }
 
-function isWithin(moment: number | null, from?: string, to?: string): boolean {
-  if (moment === null) return !from && !to;
+function isWithin(moment: number | null | undefined, from?: string, to?: string): boolean {
+  if (moment == null) return !from && !to;
   return (!from || moment >= Number(from)) && (!to || moment <= Number(to));
 }
 
@@ -183,7 +183,7 @@ export function cognaraStrategyRoutes(routes: Routes, exchange: Exchange) {
   const { get, post, put } = assistantRoutes(routes, exchange);
   const strategies = exchange.product(Strategies);
   const strategyOf = ({ account, params }: CallWithId) => strategies.get(account, params.id);
-  const periodPage = <Row extends { createdAt: number }>(call: Pick<Call, 'query'>, rows: Row[]) =>
+  const periodPage = <Row extends { createdAt?: number }>(call: Pick<Call, 'query'>, rows: Row[]) =>
     offsetPage(
       call,
       rows.filter(({ createdAt }) => isWithin(createdAt, call.query.from, call.query.to)).reverse(),

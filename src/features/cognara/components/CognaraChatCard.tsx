@@ -24,6 +24,7 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { CognaraCard } from '../core/api/cognaraCards';
+import { cognaraCardName } from '../core/cognaraLaunch';
 import { CognaraOnboardingStep, cognaraOnboardingAnchor } from '../core/cognaraOnboarding';
 import { cognaraPnlColor } from '../utils/cognaraFormat';
 import { CognaraFigure, CognaraFigures, useCognaraPanelStyle } from './CognaraPanel';
@@ -72,7 +73,7 @@ export function CognaraChatCard({
         <CurrencyIcon recyclingKey={market} size={36} url={meta?.stockImage} />
         <View style={styles.names}>
           <Text numberOfLines={1} variant="h4">
-            {card.name}
+            {cognaraCardName(card)}
           </Text>
           <Text color="textHint" variant="body-s">
             {[market && formatMarket(market), ...proposal].filter(Boolean).join(' · ')}

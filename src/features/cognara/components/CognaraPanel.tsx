@@ -5,6 +5,7 @@ import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { useTopUpMethodModal } from '#/features/topUp/utils/useTopUpMethodModal';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,
@@ -111,15 +112,14 @@ export function useCognaraTopUp(entryPoint: string): () => void {
     .openTopUpMethodModal;
 }
 
-type CognaraMainBalanceProps = { amount: string | null; onTopUp: () => void; testID?: string };
+type CognaraMainBalanceProps = { onTopUp: () => void; testID?: string };
 
 export function CognaraMainBalance({
-  amount,
   onTopUp,
   testID = 'CognaraStrategyPreviewTopUp',
 }: CognaraMainBalanceProps) {
   const styles = useStyles(sheet);
-  const { fraction, whole } = cognaraAmountParts(amount);
+  const { fraction, whole } = cognaraAmountParts(useBalanceSpendable(CURRENCY_STABLE).data);
   return (
     <View style={styles.row}>
       <Text style={styles.rowTitle}>{t('cognara.preview.mainBalance')}</Text>

@@ -1,5 +1,7 @@
+import type { CognaraCard } from './api/cognaraCards';
 import type { CognaraMessage } from './api/cognaraMessages';
-import { cognaraChatRowsMake, cognaraChatSegments } from './cognaraChat';
+import type { CognaraStrategy } from './api/cognaraStrategies';
+import { cognaraChatRowsMake, cognaraChatSegments, cognaraLaunchedOf } from './cognaraChat';
 
 test('only an https address becomes a link, and the text stays as it is', () => {
   const content =
@@ -27,4 +29,17 @@ test.each([
   });
   expect(rows.slice(2)).toMatchObject(lastRows);
   expect(pinnedKey).toBe(pinned);
+});
+
+test.each([
+  ['the chat tells', { launchedCardId: 'b', strategyId: '9' }, { b: '9' }],
+  ['the chat says that there is none', { launchedCardId: null }, {}],
+  ['only the strategies name the chat', {}, { a: '8' }],
+])('a card counts as launched when %s', (_, told, launched) => {
+  const card = (id: string, market: string) => ({ id, tickers: [market] }) as CognaraCard;
+  const strategy = (id: string, sessionId: string, market: string) =>
+    ({ id, markets: [market], sessionId }) as CognaraStrategy;
+  const cards = [card('a', 'BTC_PERP'), card('b', 'ETH_PERP')];
+  const strategies = [strategy('8', '1', 'BTC_PERP'), strategy('9', '2', 'ETH_PERP')];
+  expect(cognaraLaunchedOf({ id: '1', ...told }, cards, strategies)).toEqual(launched);
 });

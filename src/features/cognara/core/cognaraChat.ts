@@ -2,9 +2,11 @@
 import { find } from 'linkifyjs';
 import { linkingExternalUrlIsAllowed } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import type { CognaraCard } from './api/cognaraCards';
 import { CognaraMessageRole } from './api/cognaraEnums';
 import type { CognaraMessage } from './api/cognaraMessages';
 import type { CognaraSession } from './api/cognaraSessions';
+import type { CognaraStrategy } from './api/cognaraStrategies';
 
 export const CognaraChatRowKind = {
   Greeting: 'greeting',
@@ -71,8 +73,6 @@ export function cognaraNewestMessageId(messages: readonly CognaraMessage[]): str
   return messages[0]?.id;
 }
 
-export function cognaraChatActionOf(
-  session: CognaraSession | undefined,
 /**
  * The strategies that were launched from a chat, by their cards. Where the chat itself doesn't tell, they
  * name it, and each is its market's.
@@ -96,6 +96,8 @@ export function cognaraLaunchedOf(
   );
 }
 
+export function cognaraChatActionOf(
+  session: CognaraSession | undefined,
   isChatOnly: boolean,
 ): CognaraChatAction {
   if (session?.launchedCardId && session.strategyId) return CognaraChatAction.StrategyDetails;

@@ -53,16 +53,17 @@ test.each<[Partial<CognaraCard>, Partial<CognaraLaunchEdit>, object]>([
 });
 
 test.each([
-  ['', 'belowFloor'],
-  ['99.99', 'belowFloor'],
-  ['100', undefined],
-  ['1000', undefined],
-  ['1000.01', 'balanceShort'],
-])('the typed budget "%s" has the problem %s', (budget, problem) => {
+  ['', '5000', 'belowFloor'],
+  ['99.99', '5000', 'belowFloor'],
+  ['100', '5000', undefined],
+  ['1000', undefined, undefined],
+  ['1000.01', '5000', 'aboveLimit'],
+  ['1000', '999', 'balanceShort'],
+])('the typed budget "%s" with a balance of %s has the problem %s', (budget, balance, problem) => {
   const edit = { budget, budgetInput: budget, cardId: 'a', isEditing: true };
   const values = cognaraLaunchValuesMake(card, config, settings, edit);
   expect(
-    cognaraBudgetProblem(values, cognaraLaunchLimitsMake(card, config, settings, budget)),
+    cognaraBudgetProblem(values, cognaraLaunchLimitsMake(card, config, settings, budget), balance),
   ).toBe(problem);
 });
 

@@ -1,5 +1,6 @@
 // The values that a card is launched with, their limits, and what the backtest says of them.
 
+import { formatMarket } from '#/shared/localization/formatMarket';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -35,8 +36,12 @@ export type CognaraEstimateView = {
   winRatePct?: string;
 };
 
+export function cognaraCardName({ name, tickers }: CognaraCard): string {
+  return name ?? formatMarket(tickers[0]);
+}
+
 export function cognaraCardIsGroup(card: CognaraCard): boolean {
-  return card.isGroup;
+  return card.isGroup ?? false;
 }
 
 function leverageStopsOf(config: CognaraConfig): number[] {
@@ -143,11 +148,16 @@ export function cognaraLaunchLimitsMake(
 }
 
 /** Why the budget can't be launched with, if it can't. */
-export function cognaraBudgetProblem(values: CognaraLaunchValues, limits: CognaraLaunchLimits) {
+export function cognaraBudgetProblem(
+  values: CognaraLaunchValues,
+  limits: CognaraLaunchLimits,
+  balance: string | undefined,
+) {
   if (values.isBudgetRejected || !convertDecimal(values.budget)?.gt(0)) {
     return limits.launchFloor === undefined ? 'empty' : 'belowFloor';
   }
-  return limits.isBalanceShort ? 'balanceShort' : undefined;
+  if (isBelow(balance, values.budget)) return 'balanceShort';
+  return limits.isBalanceShort ? 'aboveLimit' : undefined;
 }
 
 function cognaraCurveRescale(

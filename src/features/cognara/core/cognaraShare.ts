@@ -15,7 +15,7 @@ export function cognaraShareIsAvailable(strategy: CognaraStrategy, pct: string |
   const { activatedAt, markets, state, stoppedAt } = strategy;
   return (
     activatedAt !== null &&
-    (Boolean(cognaraStrategyIsLive(state)) || stoppedAt !== null) &&
+    (cognaraStrategyIsLive(strategy) || stoppedAt !== null) &&
     Boolean(markets[0]) &&
     convertDecimal(pct) !== undefined &&
     state !== CognaraStrategyState.Activating &&
@@ -43,7 +43,7 @@ export function cognaraShareImageBody(
     percent: pnl.pct,
     ...(isPnlShown && convertDecimal(pnl.amount) && { pnl: pnl.amount }),
     startDate: String(strategy.activatedAt),
-    endDate: String(cognaraStrategyIsLive(strategy.state) ? 0 : strategy.stoppedAt),
+    endDate: String(cognaraStrategyIsLive(strategy) ? 0 : strategy.stoppedAt),
     ...(nickname && { nickname }),
     orientation,
     url,

@@ -1,4 +1,6 @@
 import type { Translator } from '#/shared/localization/t';
+import type { CognaraStrategyState } from './api/cognaraEnums';
+import { cognaraEnumsRead } from './api/cognaraRequest';
 import type { CognaraOrder, CognaraSignal, CognaraStrategy } from './api/cognaraStrategies';
 import { cognaraShareImageBody, cognaraShareLink } from './cognaraShare';
 import {
@@ -21,11 +23,15 @@ const strategy = {
   stoppedAt: null,
 } as CognaraStrategy;
 
+const unknownState = 'paused' as CognaraStrategyState;
+
 test.each<[Partial<CognaraStrategy>, string, string, string]>([
   [{}, '7', 'pnl', 'position'],
   [{ degraded: true }, '5', 'realisedPnl', 'degraded'],
   [{ degraded: true, state: 'stopped' }, '7', 'realisedPnl', 'stopped'],
   [{ pnlAmount: null, state: 'failed' }, '5', 'realisedPnl', 'stopped'],
+  [{ state: unknownState }, '7', 'pnl', 'position'],
+  [{ state: unknownState, stoppedAt: 2 }, '7', 'realisedPnl', 'stopped'],
 ])(
   'a strategy %j with a position shows %s as %s, in the view %s',
   (changes, amount, title, view) => {
@@ -33,6 +39,13 @@ test.each<[Partial<CognaraStrategy>, string, string, string]>([
     expect(cognaraStrategyView({ ...strategy, ...changes }, true)).toBe(view);
   },
 );
+
+test('an enumeration is read in whichever spelling, and a text stays as it is', () => {
+  const rows = [{ content: 'Buy BTC', role: 'ASSISTANT' }, { verdict: 'EntryNear' }];
+  expect(cognaraEnumsRead({ data: rows })).toEqual({
+    data: [{ content: 'Buy BTC', role: 'assistant' }, { verdict: 'entry_near' }],
+  });
+});
 
 test.each([
   ['buy', 'lte', '0', 'takeProfit', '90'],

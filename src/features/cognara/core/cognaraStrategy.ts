@@ -5,6 +5,7 @@ import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { stateIsOver } from '#/shared/other/core/stateIsOver';
 import { dateOffsetBackBy } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import {
@@ -38,12 +39,12 @@ type CognaraProtectionKind = EnumValue<typeof CognaraProtectionKind>;
 
 type CognaraPnlView = { amount: string | null; pct: string | null; title: string };
 
-const IS_LIVE: Record<CognaraStrategyState, boolean> = {
-  [CognaraStrategyState.Activating]: true,
-  [CognaraStrategyState.Active]: true,
-  [CognaraStrategyState.Stopping]: true,
-  [CognaraStrategyState.Failed]: false,
-  [CognaraStrategyState.Stopped]: false,
+const IS_OVER: Record<CognaraStrategyState, boolean> = {
+  [CognaraStrategyState.Activating]: false,
+  [CognaraStrategyState.Active]: false,
+  [CognaraStrategyState.Stopping]: false,
+  [CognaraStrategyState.Failed]: true,
+  [CognaraStrategyState.Stopped]: true,
 };
 
 const DEALT_OUTCOMES: CognaraSignalOutcome[] = [
@@ -52,13 +53,25 @@ const DEALT_OUTCOMES: CognaraSignalOutcome[] = [
   CognaraSignalOutcome.Unprotected,
 ];
 
-export function cognaraStrategyIsLive(state: CognaraStrategyState): boolean | undefined {
-  return IS_LIVE[state];
+export function cognaraStateIsKnown(state: CognaraStrategyState): boolean {
+  return state in IS_OVER;
+}
+
+export function cognaraStrategyIsLive({
+  state,
+  stoppedAt,
+}: Pick<CognaraStrategy, 'state' | 'stoppedAt'>): boolean {
+  return !stateIsOver(IS_OVER, state, stoppedAt);
 }
 
 /** It will be in another state within seconds. */
 export function cognaraStrategyIsChanging({ state }: CognaraStrategy): boolean {
   return state === CognaraStrategyState.Activating || state === CognaraStrategyState.Stopping;
+}
+
+/** Whether its money can be moved. */
+export function cognaraStrategyIsOpen(strategy: CognaraStrategy): boolean {
+  return cognaraStrategyIsLive(strategy) && !cognaraStrategyIsChanging(strategy);
 }
 
 export function cognaraStopIsManual(stopReason: CognaraStopReason | null): boolean {
@@ -70,10 +83,10 @@ export function cognaraHistoryDateMin(): Date {
 }
 
 export function cognaraPnlFigures(strategy: CognaraStrategy, t: Translator): CognaraPnlView {
-  const { degraded, pnlAmount, pnlPct, realizedPnlAmount, realizedPnlPct, state } = strategy;
-  const isLive = cognaraStrategyIsLive(state);
+  const { degraded, pnlAmount, pnlPct, realizedPnlAmount, realizedPnlPct } = strategy;
+  const isLive = cognaraStrategyIsLive(strategy);
   const realised = t('cognara.strategy.realisedPnl');
-  return (pnlAmount === null && realizedPnlAmount !== null) || (isLive && degraded)
+  return (pnlAmount == null && realizedPnlAmount != null) || (isLive && degraded)
     ? { amount: realizedPnlAmount, pct: realizedPnlPct, title: realised }
     : { amount: pnlAmount, pct: pnlPct, title: isLive ? t('cognara.strategy.pnl') : realised };
 }
@@ -82,7 +95,7 @@ export function cognaraStrategyView(
   strategy: CognaraStrategy,
   hasPosition: boolean,
 ): CognaraStrategyView {
-  if (!cognaraStrategyIsLive(strategy.state)) return CognaraStrategyView.Stopped;
+  if (!cognaraStrategyIsLive(strategy)) return CognaraStrategyView.Stopped;
   if (strategy.degraded) return CognaraStrategyView.Degraded;
   return hasPosition ? CognaraStrategyView.Position : CognaraStrategyView.Waiting;
 }

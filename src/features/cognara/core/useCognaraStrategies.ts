@@ -38,7 +38,7 @@ function useRefreshAfterChange(strategies: CognaraStrategy[]): void {
 export function useCognaraStrategy(id: string, { isWatched = false } = {}) {
   const query = useQuery(cognaraStrategyDetailQuery({ id }), {
     refetchInterval: ({ state: { data } }) => {
-      if (!data || !cognaraStrategyIsLive(data.state)) return false;
+      if (!data || !cognaraStrategyIsLive(data)) return false;
       const interval = pollInterval([data]);
       return isWatched || data.position ? Math.min(interval, WATCH_POLL_INTERVAL) : interval;
     },

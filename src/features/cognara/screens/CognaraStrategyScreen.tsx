@@ -54,7 +54,11 @@ import { cognaraConfigQuery } from '../core/api/cognaraSettings';
 import { type CognaraStrategy, cognaraStrategyFeeQuery } from '../core/api/cognaraStrategies';
 import { COGNARA_POLL_INTERVAL } from '../core/cognaraConstants';
 import { cognaraShareIsAvailable } from '../core/cognaraShare';
-import { cognaraPnlFigures, cognaraStrategyIsLive } from '../core/cognaraStrategy';
+import {
+  cognaraPnlFigures,
+  cognaraStrategyIsLive,
+  cognaraStrategyIsOpen,
+} from '../core/cognaraStrategy';
 import { useCognaraStrategy } from '../core/useCognaraStrategies';
 import { cognaraAccessCheck } from '../utils/cognaraAccessCheck';
 import { cognaraMoneyFormat, cognaraPnlColor } from '../utils/cognaraFormat';
@@ -69,6 +73,9 @@ import {
 const CognaraIncreaseModal = modalLazy(() =>
   import('../components/modals/fundsModals').then((m) => m.CognaraIncreaseModal),
 );
+const CognaraClaimAmountModal = modalLazy(() =>
+  import('../components/modals/fundsModals').then((m) => m.CognaraClaimAmountModal),
+);
 const CognaraWithdrawModal = modalLazy(() =>
   import('../components/modals/fundsModals').then((m) => m.CognaraWithdrawModal),
 );
@@ -76,10 +83,11 @@ const CognaraShareModal = modalLazy(() =>
   import('../components/modals/CognaraShareModal').then((m) => m.CognaraShareModal),
 );
 
-function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
+function useStrategyChat(strategy: CognaraStrategy) {
+  const { id, sessionId } = strategy;
   const navigation = useNavigation();
   const { data: held } = useQuery<CognaraSession>(
-    sessionId === null ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
+    sessionId == null ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
   );
   const [isUnavailable, setIsUnavailable] = useState(false);
   const openFail = (error: unknown) => {
@@ -99,7 +107,7 @@ function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
   );
   return {
     ...open,
-    isOffered: Boolean(cognaraStrategyIsLive(state)) && !isUnavailable,
+    isOffered: cognaraStrategyIsLive(strategy) && !isUnavailable,
     isUnavailable,
   };
 }
@@ -107,8 +115,7 @@ function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
 function Figures({ strategy }: { strategy: CognaraStrategy }) {
   const { maybeHide } = useBalanceHidden();
   const features = useAppFeatures();
-  const { allocatedCapital, asset, claimableAmount, id, investedAmount, reinvestMode, state } =
-    strategy;
+  const { allocatedCapital, asset, claimableAmount, id, investedAmount, reinvestMode } = strategy;
   const { data: config } = useQuery(cognaraConfigQuery());
   const { data: fee } = useQuery(cognaraStrategyFeeQuery({ id }), {
     refetchInterval: COGNARA_POLL_INTERVAL,
@@ -123,7 +130,7 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
     },
     { whereToLook: t('cognara.strategy.reinvestWhereToLook') },
   );
-  const isLive = cognaraStrategyIsLive(state);
+  const isLive = cognaraStrategyIsLive(strategy);
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
   return (
     <CognaraPanel>
@@ -146,15 +153,13 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
       <CognaraLine title={t('cognara.strategy.feesPaid')}>
         {maybeHide(cognaraMoneyFormat(fee?.paidAmount, asset))}
       </CognaraLine>
-      {state === CognaraStrategyState.Active &&
-        config?.features.reinvest &&
-        reinvestMode != null && (
-          <CognaraReinvestSwitch
-            loading={reinvest.isPending}
-            onValueChange={reinvest.run}
-            value={reinvestMode}
-          />
-        )}
+      {cognaraStrategyIsOpen(strategy) && config?.features?.reinvest && reinvestMode != null && (
+        <CognaraReinvestSwitch
+          loading={reinvest.isPending}
+          onValueChange={reinvest.run}
+          value={reinvestMode}
+        />
+      )}
     </CognaraPanel>
   );
 }
@@ -163,9 +168,9 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
   const navigation = useNavigation();
   const features = useAppFeatures();
   const chat = useStrategyChat(strategy);
-  const { claimableAmount, id, state } = strategy;
+  const { claimableAmount, id } = strategy;
   const withdrawState = cognaraWithdrawStateOf(strategy);
-  const isActive = state === CognaraStrategyState.Active;
+  const isOpen = cognaraStrategyIsOpen(strategy);
 
   // Whatever takes money out is never checked: it stays open to a user who has lost the feature.
   const checked = (act: () => Promise<unknown>) => () => cognaraAccessCheck(features) && act();
@@ -192,9 +197,9 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
       disabled: withdrawState === CognaraWithdrawState.Disabled,
       onPress: withdraw,
     },
-    cognaraStrategyIsLive(state) && {
+    cognaraStrategyIsLive(strategy) && {
       name: 'stop',
-      disabled: state === CognaraStrategyState.Stopping,
+      disabled: strategy.state === CognaraStrategyState.Stopping,
       onPress: () => modalPresent(CognaraConfirmStopModal, { strategy }),
     },
   ];
@@ -220,14 +225,14 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
         <CognaraStrategyContent
           isAsking={chat.isPending}
           onAsk={
-            chat.isOffered && isActive
+            chat.isOffered && isOpen
               ? checked(() => chat.run(t('cognara.strategy.waiting.question')))
               : undefined
           }
           strategy={strategy}
         />
       </Screen.Content>
-      {isActive && (
+      {isOpen && (
         <Screen.ButtonContainer horizontal>
           <ButtonSimple
             onPress={checked(() => modalPresent(CognaraIncreaseModal, { id }))}
@@ -237,8 +242,12 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
           />
           <ButtonSimple
             Button={ButtonSecondary}
-            disabled={!cognaraFundsIsGain(claimableAmount)}
-            onPress={() => modalPresent(CognaraClaimModal, { id })}
+            disabled={claimableAmount != null && !cognaraFundsIsGain(claimableAmount)}
+            onPress={() =>
+              modalPresent(claimableAmount == null ? CognaraClaimAmountModal : CognaraClaimModal, {
+                id,
+              })
+            }
             style={styles.button}
             testID="CognaraStrategyClaim"
             text={t('cognara.strategy.funds.claim.button')}

@@ -11,14 +11,14 @@ import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { CognaraFundMovement } from '../core/api/cognaraCapital';
-import { CognaraFundMovementStatus, CognaraStrategyState } from '../core/api/cognaraEnums';
+import { CognaraFundMovementStatus } from '../core/api/cognaraEnums';
 import {
   cognaraErrorIsMaintenance,
   cognaraFundsErrorIsFinal,
   cognaraFundsOutcomeIsUnknown,
 } from '../core/api/cognaraErrors';
 import type { CognaraStrategy } from '../core/api/cognaraStrategies';
-import { cognaraStrategyIsLive } from '../core/cognaraStrategy';
+import { cognaraStrategyIsLive, cognaraStrategyIsOpen } from '../core/cognaraStrategy';
 
 export const CognaraWithdrawState = {
   Available: 'available',
@@ -35,13 +35,10 @@ export function cognaraFundsIsGain(amount: string | undefined): boolean {
   return convertDecimal(amount)?.gt(0) ?? false;
 }
 
-export function cognaraWithdrawStateOf({
-  position,
-  state,
-  withdrawableAmount,
-}: CognaraStrategy): CognaraWithdrawState {
-  if (!cognaraStrategyIsLive(state)) return CognaraWithdrawState.Hidden;
-  if (state !== CognaraStrategyState.Active) return CognaraWithdrawState.Disabled;
+export function cognaraWithdrawStateOf(strategy: CognaraStrategy): CognaraWithdrawState {
+  const { position, withdrawableAmount } = strategy;
+  if (!cognaraStrategyIsLive(strategy)) return CognaraWithdrawState.Hidden;
+  if (!cognaraStrategyIsOpen(strategy)) return CognaraWithdrawState.Disabled;
   if (position) return CognaraWithdrawState.PositionOpen;
   // How much can leave may be known to the exchange alone.
   return withdrawableAmount == null || cognaraFundsIsGain(withdrawableAmount)
@@ -58,8 +55,7 @@ export function cognaraFundsMovementHandle(
     toastErrorShow(t('cognara.strategy.funds.toast.failed'));
     return false;
   }
-  const isDone = !status || status === CognaraFundMovementStatus.Completed;
-  if (isDone) toastSuccessShow(successText);
+  if (status === CognaraFundMovementStatus.Completed) toastSuccessShow(successText);
   else toastInfoShow(t('cognara.strategy.funds.toast.processing'));
   return true;
 }

@@ -152,10 +152,10 @@ const boundsOf = (range?: DateRange) => ({
 
 type EntryProps = {
   badge?: string;
-  createdAt: number;
+  createdAt?: number;
   figures: [title: string, text: string | undefined][];
   isBuy?: boolean;
-  market: string;
+  market?: string;
 };
 
 function Entry({ badge, createdAt, figures, isBuy, market }: EntryProps) {
@@ -165,10 +165,10 @@ function Entry({ badge, createdAt, figures, isBuy, market }: EntryProps) {
     <View style={cell}>
       <View style={styles.between}>
         <View style={styles.line}>
-          <MarketPairName color="textHead" market={marketMetaGuess(market)} />
+          {market && <MarketPairName color="textHead" market={marketMetaGuess(market)} />}
           {badge && <BadgeSimple Badge={isBuy === undefined ? BadgeDefault : side} text={badge} />}
         </View>
-        <Text variant="body-s">{dateFormat(dateFromMilliseconds(createdAt))}</Text>
+        {createdAt && <Text variant="body-s">{dateFormat(dateFromMilliseconds(createdAt))}</Text>}
       </View>
       {figures.map(([title, text]) => (
         <View key={title} style={styles.between}>
@@ -182,9 +182,11 @@ function Entry({ badge, createdAt, figures, isBuy, market }: EntryProps) {
   );
 }
 
-function HistoryCognaraOrdersCell({ asset, order }: { asset: string; order: CognaraOrder }) {
+function HistoryCognaraOrdersCell({ order, strategy }: OfStrategy & { order: CognaraOrder }) {
   const { maybeHide } = useBalanceHidden();
-  const { amount, createdAt, market, side } = order;
+  const { asset, markets } = strategy;
+  const { amount, createdAt, side } = order;
+  const market = order.market ?? markets[0];
   const protection = cognaraOrderProtection(order);
   const filled = cognaraOrderFilledPct(order);
   const isBuy = side === CognaraOrderSide.Buy;
@@ -211,14 +213,14 @@ function HistoryCognaraOrdersCell({ asset, order }: { asset: string; order: Cogn
         [t('cognara.strategyHistory.order.filled'), filled && formatPercent(filled)],
       ]}
       isBuy={isBuy}
-      market={market}
+      market={market ?? markets[0]}
     />
   );
 }
 
 function HistoryCognaraOrders({ strategy }: OfStrategy) {
   const [range, setRange] = useState<DateRange>();
-  const { asset, id } = strategy;
+  const { id } = strategy;
   return (
     <HistoryListFrame
       header={
@@ -228,22 +230,24 @@ function HistoryCognaraOrders({ strategy }: OfStrategy) {
         </View>
       }
       query={historyCognaraPages(cognaraStrategyOrdersQuery({ id, ...boundsOf(range) }))}
-      renderItem={(order) => <HistoryCognaraOrdersCell asset={asset} order={order} />}
+      renderItem={(order) => <HistoryCognaraOrdersCell order={order} strategy={strategy} />}
     />
   );
 }
 
-function HistoryCognaraActiveOrdersList({ asset, id }: { asset: string; id: string }) {
+function HistoryCognaraActiveOrdersList({ strategy }: OfStrategy) {
   return (
     <HistoryListFrame
-      query={historyCognaraPages(cognaraStrategyActiveOrdersQuery({ id }))}
-      renderItem={(order) => <HistoryCognaraOrdersCell asset={asset} order={order} />}
+      query={historyCognaraPages(cognaraStrategyActiveOrdersQuery({ id: strategy.id }))}
+      renderItem={(order) => <HistoryCognaraOrdersCell order={order} strategy={strategy} />}
     />
   );
 }
 
-function HistoryCognaraSignalsCell({ asset, signal }: { asset: string; signal: CognaraSignal }) {
-  const { createdAt, market, outcome } = signal;
+function HistoryCognaraSignalsCell({ signal, strategy }: OfStrategy & { signal: CognaraSignal }) {
+  const { asset, markets } = strategy;
+  const { createdAt, outcome } = signal;
+  const market = signal.market ?? markets[0];
   return (
     <Entry
       badge={cognaraSignalActionTitle(signal)}
@@ -258,28 +262,28 @@ function HistoryCognaraSignalsCell({ asset, signal }: { asset: string; signal: C
           t(`cognara.strategyHistory.outcome.${outcome}`),
         ],
       ]}
-      market={market}
+      market={market ?? markets[0]}
     />
   );
 }
 
-function HistoryCognaraSignals({ asset, id }: { asset: string; id: string }) {
+function HistoryCognaraSignals({ strategy }: OfStrategy) {
+  const { id } = strategy;
   const [range, setRange] = useState<DateRange>();
   return (
     <HistoryListFrame
       header={<HistoryCognaraPeriodField onSelect={setRange} value={range} />}
       query={historyCognaraPages(cognaraStrategySignalsQuery({ id, ...boundsOf(range) }))}
-      renderItem={(signal) => <HistoryCognaraSignalsCell asset={asset} signal={signal} />}
+      renderItem={(signal) => <HistoryCognaraSignalsCell signal={signal} strategy={strategy} />}
     />
   );
 }
 
 function HistoryCognaraDetailsTabs({ strategy }: OfStrategy) {
-  const { asset, id } = strategy;
   const pages = {
     [CognaraHistoryTab.Orders]: <HistoryCognaraOrders strategy={strategy} />,
-    [CognaraHistoryTab.ActiveOrders]: <HistoryCognaraActiveOrdersList asset={asset} id={id} />,
-    [CognaraHistoryTab.Signals]: <HistoryCognaraSignals asset={asset} id={id} />,
+    [CognaraHistoryTab.ActiveOrders]: <HistoryCognaraActiveOrdersList strategy={strategy} />,
+    [CognaraHistoryTab.Signals]: <HistoryCognaraSignals strategy={strategy} />,
   };
   const { ActiveOrders, Orders, Signals } = CognaraHistoryTab;
   return (

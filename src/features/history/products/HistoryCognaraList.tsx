@@ -6,7 +6,10 @@ import {
   type CognaraStrategyFilter,
   cognaraStrategyListQuery,
 } from '#/features/cognara/core/api/cognaraStrategies';
-import { cognaraStrategyIsLive } from '#/features/cognara/core/cognaraStrategy';
+import {
+  cognaraStateIsKnown,
+  cognaraStrategyIsLive,
+} from '#/features/cognara/core/cognaraStrategy';
 import {
   BadgeDefault,
   BadgeSimple,
@@ -92,13 +95,14 @@ function HistoryCognaraListFilter(props: HistoryCognaraListFilterProps) {
 }
 
 export function HistoryCognaraStateBadge({ strategy }: { strategy: CognaraStrategy }) {
-  const isLive = cognaraStrategyIsLive(strategy.state);
+  const isLive = cognaraStrategyIsLive(strategy);
+  const isKnown = !isLive || cognaraStateIsKnown(strategy.state);
   const known = t(`cognara.strategyHistory.${isLive ? 'active' : 'stopped'}`);
   return (
     <BadgeSimple
-      Badge={isLive ? BadgeSuccess : BadgeDefault}
+      Badge={isLive && isKnown ? BadgeSuccess : BadgeDefault}
       testID="HistoryCognaraState"
-      text={isLive === undefined ? t('global.unknown') : known}
+      text={isKnown ? known : t('global.unknown')}
     />
   );
 }

@@ -10,6 +10,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonSimple,
   IconFramed,
@@ -64,7 +65,8 @@ function BalanceCognaraRow() {
   const { maybeHide } = useBalanceHidden();
   const isOffered = featureIsVisible(featureGetCognara(useAppFeatures()));
   const portfolio = useQuery(cognaraPortfolioQuery(), { enabled: isOffered }).data;
-  if (!portfolio || !hasBalance(portfolio.totalAmount)) return null;
+  const { asset = CURRENCY_STABLE, totalAmount } = portfolio ?? {};
+  if (!hasBalance(totalAmount)) return null;
   return (
     <Row
       onPress={() => navigation.navigate('Cognara', { tab: CognaraTab.Active })}
@@ -75,7 +77,7 @@ function BalanceCognaraRow() {
       <IconFramed Icon={Sparkles} size={20} />
       <Row.TextBlock subTitle={t('balance.bots.cognara')} title={t('home.product.cognara')} />
       <Row.Content>
-        <Row.Label>{maybeHide(botMoneyFormat(portfolio.totalAmount, portfolio.asset))}</Row.Label>
+        <Row.Label>{maybeHide(botMoneyFormat(totalAmount, asset))}</Row.Label>
       </Row.Content>
     </Row>
   );

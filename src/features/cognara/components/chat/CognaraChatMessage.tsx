@@ -63,18 +63,18 @@ type CardsProps = {
 function CognaraChatCards({
   cards,
   isReadOnly,
-  launchedCardId,
+  launched,
   onCardPress,
 }: CardsProps & { cards: CognaraCard[] }) {
   const styles = useStyles(sheet);
   const metaOf = useCognaraCardMeta();
   const lastExpiry = Math.max(...cards.map(({ expiresAt }) => expiresAt ?? 0));
   const now = useExchangeTime({ anchor: isReadOnly ? undefined : lastExpiry, until: lastExpiry });
-  const isExpired = ({ expiresAt }: CognaraCard) => expiresAt !== null && expiresAt <= now;
+  const isExpired = ({ expiresAt }: CognaraCard) => expiresAt != null && expiresAt <= now;
   return (
     <View style={styles.column}>
       {cards.map((card) => {
-        const isLaunched = card.id === launchedCardId;
+        const isLaunched = card.id in launched;
         const isOpen = isLaunched || !(isReadOnly || isExpired(card));
         return (
           <CognaraChatCard

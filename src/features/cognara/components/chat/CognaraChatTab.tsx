@@ -18,7 +18,8 @@ import {
   cognaraSessionQuery,
 } from '../../core/api/cognaraSessions';
 import { cognaraSettingsQuery } from '../../core/api/cognaraSettings';
-import { CognaraChatAction, cognaraChatActionOf } from '../../core/cognaraChat';
+import { cognaraStrategyListQuery } from '../../core/api/cognaraStrategies';
+import { CognaraChatAction, cognaraChatActionOf, cognaraLaunchedOf } from '../../core/cognaraChat';
 import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
 import { cognaraDraftIdMake, cognaraNewChatParams } from '../../utils/cognaraNavigation';
 import { CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
@@ -79,8 +80,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   }, [navigation, question, setDraft]);
 
   const strategyId = session?.strategyId;
-  const launchedCardId = session?.launchedCardId;
-  const isStrategyChat = Boolean(strategyId && !launchedCardId);
+  const isStrategyChat = Boolean(strategyId && !session?.launchedCardId);
   const strategyOpen = () =>
     strategyId && navigation.navigate('CognaraStrategy', { id: strategyId });
   const cards = messages.flatMap((message) => message.cards ?? []);
@@ -89,7 +89,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   }).data?.pages.flatMap(({ data }) => data);
   const launched = cognaraLaunchedOf(session, cards, strategies ?? []);
   const cardOpen = ({ id }: CognaraCard) => {
-    if (id === launchedCardId) strategyOpen();
+    if (launched[id]) navigation.navigate('CognaraStrategy', { id: launched[id] });
     else if (sessionId !== undefined)
       navigation.navigate('CognaraStrategyPreview', { cardId: id, sessionId });
   };
@@ -134,6 +134,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
         hasOlder={thread.hasNextPage}
         header={<CognaraNextPage list={thread} />}
         isStrategyChat={isStrategyChat}
+        launched={launched}
         messages={messages}
         onCardPress={cardOpen}
         onOlderReached={cognaraNextPageOf(thread)}

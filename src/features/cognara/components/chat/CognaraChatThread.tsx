@@ -93,6 +93,7 @@ type CognaraChatThreadProps = {
   hasOlder: boolean;
   header: ReactNode;
   isStrategyChat: boolean;
+  launched: Record<string, string>;
   onCardPress: (card: CognaraCard) => void;
   onOlderReached: (() => void) | undefined;
   onRetry: (content: string) => void;
@@ -105,6 +106,7 @@ export function CognaraChatThread({
   hasOlder,
   header,
   isStrategyChat,
+  launched,
   messages,
   onCardPress,
   onOlderReached,
@@ -159,7 +161,7 @@ export function CognaraChatThread({
         return (
           <CognaraChatMessage
             isReadOnly={session?.isClosed ?? false}
-            launchedCardId={session?.launchedCardId}
+            launched={launched}
             message={row.message}
             onCardPress={onCardPress}
             sessionId={session?.id}

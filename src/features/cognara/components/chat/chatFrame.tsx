@@ -68,11 +68,11 @@ export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void
       )
     );
   }
-  const { maxAllocatedCapital, riskStrategy, slots } = settings;
+  const { riskStrategy, slots } = settings;
   const leverage = config?.effectiveMaxLeverage;
   return (
     <CognaraPanel style={styles.header}>
-      <CognaraMainBalance amount={maxAllocatedCapital} onTopUp={topUp} testID="CognaraChatTopUp" />
+      <CognaraMainBalance onTopUp={topUp} testID="CognaraChatTopUp" />
       <CognaraKeyboardCollapse>
         <View style={styles.divider}>
           <CognaraDivider />

@@ -69,7 +69,6 @@ function CognaraLeverageControl({ allowed, onChange, stops, value }: LeverageCon
 }
 
 type CognaraLaunchParamsProps = {
-  balance: string | null;
   budgetError: string | undefined;
   budgetText: string;
   isReinvestOffered: boolean;
@@ -81,7 +80,6 @@ type CognaraLaunchParamsProps = {
 
 /** Budget, leverage and reinvesting. */
 export function CognaraLaunchParams({
-  balance,
   budgetError,
   budgetText,
   isReinvestOffered,
@@ -110,7 +108,7 @@ export function CognaraLaunchParams({
         >
           <FieldText>{CURRENCY_STABLE}</FieldText>
         </FieldInputSimple>
-        <CognaraMainBalance amount={balance} onTopUp={onTopUp} />
+        <CognaraMainBalance onTopUp={onTopUp} />
       </View>
       <BalanceGapAlert
         amount={values.budget}

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonSimple,
@@ -88,11 +89,13 @@ export function CognaraLaunchPreview({
     launchEstimate === undefined
       ? undefined
       : cognaraEstimateMake(card, launchEstimate, budget, leverage);
-  const problem = cognaraBudgetProblem(values, limits);
+  const balance = useBalanceSpendable(CURRENCY_STABLE).data;
+  const problem = cognaraBudgetProblem(values, limits, balance);
+  const limit = problem === 'aboveLimit' ? settings.maxAllocatedCapital : limits.launchFloor;
   const budgetError =
     problem &&
     t(`cognara.preview.budgetProblem.${problem}`, {
-      amount: cognaraMoneyFormat(limits.launchFloor, CURRENCY_STABLE),
+      amount: cognaraMoneyFormat(limit, CURRENCY_STABLE),
     });
 
   const confirm = useAction(async () => {
@@ -150,7 +153,6 @@ export function CognaraLaunchPreview({
         />
         {estimate?.isLiquidationRisk && <CognaraLiquidationAlert />}
         <CognaraLaunchParams
-          balance={settings.maxAllocatedCapital}
           budgetError={budgetError}
           budgetText={edit?.budgetInput ?? budget}
           isReinvestOffered={config.features.reinvest}

@@ -40,7 +40,7 @@ import {
   cognaraUserTermsAcceptMutation,
 } from '../../core/api/cognaraSettings';
 import { CognaraFace } from '../../core/cognaraConstants';
-import { cognaraEstimateMake } from '../../core/cognaraLaunch';
+import { cognaraCardName, cognaraEstimateMake } from '../../core/cognaraLaunch';
 import { cognaraCaptureStrategyCreate } from '../../utils/cognaraCapture';
 import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
 import { cognaraActionFail } from '../../utils/cognaraFunds';
@@ -164,7 +164,9 @@ export function CognaraConfirmLaunchModal({
   return (
     <Modal isConfirmation onClose={onReject} testID="CognaraConfirmLaunchModal">
       <Modal.Content contentContainerStyle={styles.content}>
-        <Modal.Title>{t('cognara.confirmLaunch.title', { name: card.name })}</Modal.Title>
+        <Modal.Title>
+          {t('cognara.confirmLaunch.title', { name: cognaraCardName(card) })}
+        </Modal.Title>
         <CognaraLine title={t('cognara.preview.budget')}>
           {marked(cognaraMoneyFormat(budget, CURRENCY_STABLE), isBudgetCustom)}
         </CognaraLine>

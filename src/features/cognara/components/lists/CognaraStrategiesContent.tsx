@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseFlashList,
   ButtonSecondary,
@@ -43,11 +44,11 @@ import {
 
 export function CognaraStrategyTabs({
   onTabChange,
-  running,
+  running = 0,
   tab,
 }: {
   onTabChange: (tab: CognaraTab) => void;
-  running: number;
+  running: number | undefined;
   tab: CognaraTab;
 }) {
   return (
@@ -67,18 +68,16 @@ export function CognaraStrategyTabs({
 }
 
 /** What the running strategies hold together. */
-export function CognaraTradeTotal({ portfolio }: { portfolio: CognaraPortfolio }) {
+export function CognaraTradeTotal({ portfolio = {} }: { portfolio?: CognaraPortfolio }) {
   const { maybeHide } = useBalanceHidden();
-  const { asset, pnlAmount, pnlPct, totalAmount } = portfolio;
+  const { asset = CURRENCY_STABLE, pnlAmount, pnlPct, running, totalAmount } = portfolio;
   return (
     <View style={styles.total}>
       <Text>{t('cognara.strategies.total')}</Text>
       <Text adjustsFontSizeToFit numberOfLines={1} testID="CognaraTotal" variant="accent-l">
         {maybeHide(cognaraMoneyFormat(totalAmount, asset))}
       </Text>
-      {portfolio.running > 0 && (
-        <CognaraStrategyPnl amount={pnlAmount} asset={asset} pct={pnlPct} />
-      )}
+      {!!running && <CognaraStrategyPnl amount={pnlAmount} asset={asset} pct={pnlPct} />}
     </View>
   );
 }
@@ -91,7 +90,7 @@ export function CognaraStrategyCell({
   strategy: CognaraStrategy;
 }) {
   const { maybeHide } = useBalanceHidden();
-  const { allocatedCapital, asset, id, investedAmount, state, stoppedAt } = strategy;
+  const { allocatedCapital, asset, id, investedAmount, stoppedAt } = strategy;
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
   return (
     <Pressable
@@ -105,7 +104,7 @@ export function CognaraStrategyCell({
       <View style={styles.divider}>
         <CognaraDivider />
       </View>
-      {cognaraStrategyIsLive(state) ? (
+      {cognaraStrategyIsLive(strategy) ? (
         <CognaraLine title={t('cognara.strategy.capital')}>
           {maybeHide(cognaraMoneyFormat(allocatedCapital, asset))}
         </CognaraLine>

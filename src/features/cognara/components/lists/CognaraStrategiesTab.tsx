@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ButtonPlainLink, ButtonSimple, SPACE, Styles, Text } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
@@ -10,7 +11,6 @@ import { useCognaraStrategies } from '../../core/useCognaraStrategies';
 import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
 import { cognaraFundsIsGain } from '../../utils/cognaraFunds';
 import { CognaraBones, CognaraDivider } from '../CognaraPanel';
-import { useCognaraErrorState } from '../cognaraStates';
 import {
   CognaraStrategiesContent,
   CognaraStrategyTabs,
@@ -29,12 +29,11 @@ export function CognaraStrategiesTab({
   const { maybeHide } = useBalanceHidden();
   const [stoppedRange, setStoppedRange] = useState<DateRange>();
   const { list, portfolio, strategies } = useCognaraStrategies(tab, stoppedRange);
-  const errorState = useCognaraErrorState([portfolio]);
   const newChat = useCognaraNewChat(tab);
   const isFiltered = tab === CognaraTab.Stopped && stoppedRange !== undefined;
-  if (errorState || !portfolio.data) return errorState ?? <CognaraBones count={4} height={200} />;
+  if (portfolio.isPending) return <CognaraBones count={4} height={200} />;
 
-  const { asset, claimableAmount, running } = portfolio.data;
+  const { asset = CURRENCY_STABLE, claimableAmount, running } = portfolio.data ?? {};
   const header = (
     <View style={styles.header}>
       <View style={[styles.row, styles.totals]}>

@@ -7,7 +7,7 @@ import { t } from '#/shared/localization/t';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useCognaraStrategies } from '../../core/useCognaraStrategies';
 import { CognaraBones } from '../CognaraPanel';
-import { CognaraGuest, useCognaraErrorState } from '../cognaraStates';
+import { CognaraGuest } from '../cognaraStates';
 import {
   CognaraStrategiesContent,
   CognaraStrategyTabs,
@@ -33,10 +33,9 @@ export function CognaraTradeTab() {
   const isLoggedIn = useIsLoggedIn();
   const [tab, setTab] = useState<CognaraTab>(CognaraTab.Active);
   const { list, portfolio, strategies } = useCognaraStrategies(tab);
-  const errorState = useCognaraErrorState([portfolio]);
   const newChat = useCognaraNewChat(tab);
   if (!isLoggedIn) return <CognaraGuest />;
-  if (errorState || !portfolio.data) return errorState ?? <Placeholder />;
+  if (portfolio.isPending) return <Placeholder />;
 
   const header = (
     <View style={styles.header}>
@@ -50,7 +49,7 @@ export function CognaraTradeTab() {
           text={t('cognara.chat.newChat')}
         />
       </View>
-      <CognaraStrategyTabs onTabChange={setTab} running={portfolio.data.running} tab={tab} />
+      <CognaraStrategyTabs onTabChange={setTab} running={portfolio.data?.running} tab={tab} />
     </View>
   );
   return (

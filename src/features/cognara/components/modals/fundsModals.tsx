@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   FormFieldAmount,
@@ -25,12 +25,12 @@ import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import {
   type CognaraFundMovement,
+  cognaraStrategyClaimMutation,
   cognaraStrategyIncreaseMutation,
   cognaraStrategyWithdrawMutation,
 } from '../../core/api/cognaraCapital';
 import { CognaraErrorCode } from '../../core/api/cognaraEnums';
 import { cognaraErrorIs, cognaraFundsErrorIsFinal } from '../../core/api/cognaraErrors';
-import { cognaraSettingsQuery } from '../../core/api/cognaraSettings';
 import type { CognaraStrategy } from '../../core/api/cognaraStrategies';
 import { useCognaraStrategy } from '../../core/useCognaraStrategies';
 import { COGNARA_MONEY_DECIMALS, cognaraMoneyFormat } from '../../utils/cognaraFormat';
@@ -75,7 +75,7 @@ function CognaraFundsTotal({
 }
 
 type AmountSheetProps = {
-  way: 'increase' | 'withdraw';
+  way: 'claim' | 'increase' | 'withdraw';
   strategy: CognaraStrategy | undefined;
   max: string | null | undefined;
   onClose: () => void;
@@ -117,7 +117,7 @@ function AmountSheet({ children, max, onClose, onSubmit, payer, strategy, way }:
         <Modal.Title>{t(`cognara.strategy.funds.${way}.title`)}</Modal.Title>
         {strategy && (
           <CognaraFundsTotal
-            change={way === 'increase' ? change : change?.neg()}
+            change={{ claim: undefined, increase: change, withdraw: change?.neg() }[way]}
             strategy={strategy}
           />
         )}
@@ -164,10 +164,9 @@ export function CognaraIncreaseModal({
 }: ModalProps<FundsPayload>) {
   const topUp = useCognaraTopUp('increase');
   const { data: strategy } = useCognaraStrategy(id);
-  const { data: settings, refetch } = useQuery(cognaraSettingsQuery(), { staleTime: 0 });
-  const mainBalance = settings?.maxAllocatedCapital ?? null;
+  const { data: mainBalance, refetch } = useBalanceSpendable(strategy?.asset ?? CURRENCY_STABLE);
   const increase = async (amount: string) => {
-    if (mainBalance === null) {
+    if (mainBalance === undefined) {
       // So that trying again can work.
       void refetch();
       return toastErrorShow(t('cognara.strategy.funds.toast.failed'));
@@ -188,7 +187,36 @@ export function CognaraIncreaseModal({
       strategy={strategy}
       way="increase"
     >
-      <CognaraMainBalance amount={mainBalance} onTopUp={topUp} testID="CognaraFundsTopUp" />
+      <CognaraMainBalance onTopUp={topUp} testID="CognaraFundsTopUp" />
+    </AmountSheet>
+  );
+}
+
+/** For an exchange that doesn't tell how much profit can be claimed. */
+export function CognaraClaimAmountModal({
+  onReject,
+  onResolve,
+  payload: { id },
+}: ModalProps<FundsPayload>) {
+  const { maybeHide } = useBalanceHidden();
+  const { data: strategy } = useCognaraStrategy(id);
+  const claim = async (amount: string) => {
+    const movement = mutationExecute(cognaraStrategyClaimMutation(), { amount, id });
+    if (await movementSettle(movement, t('cognara.strategy.funds.toast.claimed'))) onResolve();
+  };
+  return (
+    <AmountSheet
+      max={undefined}
+      onClose={onReject}
+      onSubmit={claim}
+      strategy={strategy}
+      way="claim"
+    >
+      {strategy && (
+        <CognaraLine title={t('cognara.strategy.realisedPnl')}>
+          {maybeHide(cognaraMoneyFormat(strategy.realizedPnlAmount, strategy.asset, true))}
+        </CognaraLine>
+      )}
     </AmountSheet>
   );
 }

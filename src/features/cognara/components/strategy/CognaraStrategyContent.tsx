@@ -22,7 +22,11 @@ import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { CognaraStrategyState, CognaraWaitingVerdict } from '../../core/api/cognaraEnums';
+import {
+  type CognaraStopReason,
+  CognaraStrategyState,
+  CognaraWaitingVerdict,
+} from '../../core/api/cognaraEnums';
 import {
   type CognaraPosition,
   type CognaraStrategy,
@@ -79,16 +83,18 @@ type ContentProps = {
 function CognaraWaitingStatusBlock({ isAsking, onAsk, strategy }: ContentProps) {
   const { asset, id, markets, state } = strategy;
   const { data: status, isPending } = useQuery(cognaraStrategyWaitingStatusQuery({ id }), {
-    enabled: state === CognaraStrategyState.Active,
+    enabled: !cognaraStrategyIsChanging(strategy),
     refetchInterval: COGNARA_WAITING_STATUS_POLL_INTERVAL,
   });
   const statusRender = () => {
     if (isPending || cognaraStrategyIsChanging(strategy)) return <CognaraFaceThinking size={80} />;
     if (!status)
       return (
-        <Text style={styles.centred} variant="h3">
-          {t('cognara.strategy.waiting.title')}
-        </Text>
+        state === CognaraStrategyState.Active && (
+          <Text style={styles.centred} variant="h3">
+            {t('cognara.strategy.waiting.title')}
+          </Text>
+        )
       );
     return (
       <>
@@ -102,7 +108,7 @@ function CognaraWaitingStatusBlock({ isAsking, onAsk, strategy }: ContentProps) 
           {status.line1}
         </Text>
         <CognaraWaitingPrice asset={asset} market={markets[0]} />
-        {status.line2 !== null && (
+        {!!status.line2 && (
           <Text color="textHint" style={styles.centred}>
             {status.line2}
           </Text>
@@ -182,6 +188,11 @@ function CognaraStrategyPosition({
   );
 }
 
+function stoppedTitle(reason: CognaraStopReason | null): string {
+  if (reason == null) return t('cognara.strategy.status.stopped');
+  return t(`cognara.strategy.stopped.${cognaraStopIsManual(reason) ? 'title' : 'titleAuto'}`);
+}
+
 /** What the strategy is doing, or why it isn't. */
 export function CognaraStrategyContent(props: ContentProps) {
   const { strategy } = props;
@@ -204,11 +215,7 @@ export function CognaraStrategyContent(props: ContentProps) {
           face={CognaraFace.Stopped}
           testID="CognaraStrategyStopped"
           text={t('cognara.strategy.stopped.text')}
-          title={t(
-            cognaraStopIsManual(stopReason)
-              ? 'cognara.strategy.stopped.title'
-              : 'cognara.strategy.stopped.titleAuto',
-          )}
+          title={stoppedTitle(stopReason)}
         />
       );
     case CognaraStrategyView.Waiting:

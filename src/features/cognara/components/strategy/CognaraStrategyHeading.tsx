@@ -85,7 +85,7 @@ export function CognaraStrategyHeading({ strategy }: { strategy: CognaraStrategy
       <Text numberOfLines={1} style={styles.name} variant="h4">
         {name ?? t('cognara.strategy.title')}
       </Text>
-      {cognaraStrategyIsLive(state) && <CognaraStrategyStatusDot isDegraded={degraded} />}
+      {cognaraStrategyIsLive(strategy) && <CognaraStrategyStatusDot isDegraded={degraded} />}
       <Text testID="CognaraStrategyStatus" variant="body-s">
         {t(`cognara.strategy.status.${status}`)}
       </Text>
@@ -94,7 +94,7 @@ export function CognaraStrategyHeading({ strategy }: { strategy: CognaraStrategy
 }
 
 type CognaraStrategyPnlProps = {
-  amount: string | null;
+  amount: string | null | undefined;
   asset: string;
   pct: string | null | undefined;
 };

@@ -12,10 +12,10 @@ import { cognaraGet, cognaraOffsetPaging } from './cognaraRequest';
 /** A strategy on offer. Its figures are for leverage 1. */
 export type CognaraCard = {
   id: string;
-  name: string;
-  isGroup: boolean;
+  name?: string;
+  isGroup?: boolean;
   /** A template's card never expires. */
-  expiresAt: number | null;
+  expiresAt?: number | null;
   leverage: number;
   recommendedCapital?: string | null;
   minCapital?: string | null;

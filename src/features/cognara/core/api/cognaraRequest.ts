@@ -5,6 +5,7 @@ import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { pageIsFinal } from '#/shared/api/core/query/page';
+import { isRecord } from '#/shared/other/core/isRecord';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
 const ROOT = '/ai-trading/v1';
@@ -18,18 +19,38 @@ export type CognaraCursorPage<Row> = { data: Row[]; pagination: { hasMore: boole
 
 type Context = { signal: AbortSignal };
 
-export function cognaraGet<Data>(context: Context, path: string, search?: HttpSearchParams) {
-  return httpRead<Data>(context, ROOT + path, search);
+/** The fields that hold a value of `cognaraEnums`. */
+const ENUM_FIELDS = new Set(
+  'action condition eventType outcome positionSide risk riskStrategy role side state status stopReason verdict'.split(
+    ' ',
+  ),
+);
+
+/** Exchanges spell the assistant's enumerations in ways of their own, such as "ENTRY_NEAR" or "EntryNear". */
+export function cognaraEnumsRead<Data>(answer: Data): Data {
+  if (Array.isArray(answer)) return answer.map(cognaraEnumsRead) as Data;
+  if (!isRecord(answer)) return answer;
+  const read = ([name, value]: [string, unknown]) => [
+    name,
+    typeof value === 'string' && ENUM_FIELDS.has(name)
+      ? value.replaceAll(/([a-z])([A-Z])/g, '$1_$2').toLowerCase()
+      : cognaraEnumsRead(value),
+  ];
+  return Object.fromEntries(Object.entries(answer).map(read)) as Data;
 }
 
-export function cognaraSend<Data>(
+export async function cognaraGet<Data>(context: Context, path: string, search?: HttpSearchParams) {
+  return cognaraEnumsRead(await httpRead<Data>(context, ROOT + path, search));
+}
+
+export async function cognaraSend<Data>(
   method: 'POST' | 'PUT',
   path: string,
   body?: object,
   { scope, ...acting }: HttpActing & { scope?: ApiScope } = {},
 ): Promise<ActionAnswer<Data>> {
   const request = { ...acting, method, url: { path: ROOT + path }, body };
-  return httpExecute<Data>(request, { scope });
+  return cognaraEnumsRead(await httpExecute<Data>(request, { scope }));
 }
 
 /** Has the exchange open what the app can't go on without. */
@@ -39,7 +60,7 @@ export function cognaraAsk<Data extends object>(path: string, needed: Needed<Dat
 
 async function pageGet<Row>(context: Context, path: string, search: HttpSearchParams) {
   const searchParams = { ...search, limit: COGNARA_PAGE_SIZE };
-  const page = await httpReadPage<Row>(context, ROOT + path, searchParams);
+  const page = cognaraEnumsRead(await httpReadPage<Row>(context, ROOT + path, searchParams));
   return { ...page, pagination: { hasMore: !pageIsFinal(page), ...page.pagination } };
 }
 
@@ -65,18 +86,18 @@ export function cognaraCursorPaging<Row extends { id: string }>(
 ) {
   return {
     queryFn: async (
-      context: Context & { pageParam: number | null },
+      context: Context & { pageParam: string | null },
     ): Promise<CognaraCursorPage<Row>> => {
       const search = { [cursor]: context.pageParam };
       const page = await pageGet<Row>(context, path, search);
       return { ...page, data: recordsWhole(page.data, needed) };
     },
-    initialPageParam: null as number | null,
+    initialPageParam: null as string | null,
     getNextPageParam: (
       { data, pagination }: CognaraCursorPage<Row>,
       _pages: unknown,
-      cursor: number | null,
-    ): number | null | undefined => {
+      cursor: string | null,
+    ): string | null | undefined => {
       const next = data.at(-1)?.id;
       return pagination.hasMore && next !== cursor ? next : undefined;
     },

@@ -20,7 +20,7 @@ export type CognaraSession = {
   title?: string | null;
   updatedAt?: number;
   /** It takes no more messages. */
-  isClosed: boolean;
+  isClosed?: boolean;
   /** The strategy that it is about, or that was launched from it. */
   strategyId?: string | null;
   launchedCardId?: string | null;

@@ -16,13 +16,13 @@ export type CognaraConfig = {
 
 export type CognaraFees = {
   /** Of each deal's value. */
-  tradingPct: string;
+  tradingPct?: string;
 };
 
 export type CognaraSettings = {
   riskStrategy: CognaraRisk;
-  /** The most that a new strategy can be given: the free stable coin of the main balance. */
-  maxAllocatedCapital: string | null;
+  /** The most that a new strategy can be given. */
+  maxAllocatedCapital?: string | null;
   fees?: CognaraFees | null;
   /** Missing where nobody but the exchange knows the limit. */
   slots?: { available: number; max: number };

@@ -21,9 +21,9 @@ export type CognaraPosition = {
   /** Negative for a short one. */
   amount: string;
   pnl: string;
-  entryPrice: string;
-  takeProfitPrice: string | null;
-  stopLossPrice: string | null;
+  entryPrice?: string;
+  takeProfitPrice?: string | null;
+  stopLossPrice?: string | null;
 };
 
 /** Times are in milliseconds, money is in `asset`. */
@@ -59,13 +59,13 @@ export type CognaraStrategy = {
 
 /** The running strategies together. */
 export type CognaraPortfolio = {
-  asset: string;
-  running: number;
+  asset?: string;
+  running?: number;
   /** Capital and unclaimed profit. */
-  totalAmount: string;
-  claimableAmount: string;
-  pnlAmount: string;
-  pnlPct: string | null;
+  totalAmount?: string;
+  claimableAmount?: string;
+  pnlAmount?: string;
+  pnlPct?: string | null;
 };
 
 export type CognaraWaitingStatus = {
@@ -99,7 +99,7 @@ export type CognaraSignal = {
   orderRefs?: { dealMoney: string; dealStock: string };
 };
 
-type CognaraStrategyFee = { paidAmount: string };
+type CognaraStrategyFee = { paidAmount?: string };
 
 export type CognaraStrategyFilter = {
   from?: number;
