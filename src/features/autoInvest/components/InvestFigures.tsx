@@ -35,7 +35,7 @@ export function InvestPercentBadge({ percent }: { percent: string | undefined })
   );
 }
 
-type InvestFiguresProps = { invested: string; pnl: string; pnlPerc: string };
+type InvestFiguresProps = { invested: string; pnl: string; pnlPerc: string | undefined };
 
 /** What has gone in, beside what it has come to. The amounts are finished texts. */
 export function InvestFigures({ invested, pnl, pnlPerc }: InvestFiguresProps) {

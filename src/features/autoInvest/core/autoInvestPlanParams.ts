@@ -13,7 +13,7 @@ export function autoInvestPlanParams(plan: AutoInvestPlan): AutoInvestParams | u
     interval,
     receiveCurrency: plan.receiveCurrency,
     ...(iterationsNum != null && { iterationsNum: String(iterationsNum) }),
-    ...(lowPrice !== null && { lowerPrice: lowPrice }),
-    ...(highPrice !== null && { upperPrice: highPrice }),
+    ...(lowPrice != null && { lowerPrice: lowPrice }),
+    ...(highPrice != null && { upperPrice: highPrice }),
   };
 }

@@ -22,22 +22,21 @@ import { AutoInvestPlanHistoryList } from '../components/details/AutoInvestPlanH
 import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
 import { InvestAbsent } from '../components/InvestFigures';
 import { InvestPlanTabs } from '../components/InvestPlanTabs';
-import { autoInvestPlanDetailsQuery } from '../core/api/autoInvestPlans';
+import {
+  type AutoInvestPlan,
+  autoInvestPlanDetailsQuery,
+  autoInvestPlanIsOver,
+} from '../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../core/autoInvestEnums';
 import { autoInvestCaptureDetailsEdit } from '../utils/autoInvestCapture';
 import { autoInvestPlanTitle } from '../utils/autoInvestFormat';
 
-/** A newer exchange may have other statuses, in which neither may fit. */
-function planCanChange(status: AutoInvestPlanStatus | undefined): boolean {
-  return status === AutoInvestPlanStatus.Active || status === AutoInvestPlanStatus.Paused;
-}
+type HeaderRightProps = { externalId: string; plan: AutoInvestPlan | undefined };
 
-type HeaderRightProps = { externalId: string; status: AutoInvestPlanStatus | undefined };
-
-function HeaderRight({ externalId, status }: HeaderRightProps) {
+function HeaderRight({ externalId, plan }: HeaderRightProps) {
   const navigation = useNavigation();
   const edit = () => {
-    autoInvestCaptureDetailsEdit({ status });
+    autoInvestCaptureDetailsEdit({ status: plan?.status });
     navigation.navigate('AutoInvestPlanEdit', { externalId });
   };
   return (
@@ -45,7 +44,7 @@ function HeaderRight({ externalId, status }: HeaderRightProps) {
       <SupportTransactionHeaderButton
         transaction={{ id: externalId, type: SupportTransactionType.AutoInvestPlan }}
       />
-      {planCanChange(status) && (
+      {plan && !autoInvestPlanIsOver(plan) && (
         <ButtonIcon
           accessibilityLabel={t('autoInvest.planEdit.headerTitle')}
           Button={ButtonPlainPrimary}
@@ -69,9 +68,7 @@ export function AutoInvestDetailsScreen() {
   const plan = query.data;
 
   useNavigationOptions(navigation, {
-    headerRight: isLoggedIn
-      ? () => <HeaderRight externalId={externalId} status={plan?.status} />
-      : undefined,
+    headerRight: isLoggedIn ? () => <HeaderRight externalId={externalId} plan={plan} /> : undefined,
     headerStyle: { backgroundColor: theme.color.bg },
   });
 
@@ -86,9 +83,12 @@ export function AutoInvestDetailsScreen() {
         overview={<AutoInvestPlanDetailsOverview plan={plan} />}
         title={autoInvestPlanTitle(plan)}
       />
-      {planCanChange(plan.status) && (
+      {!autoInvestPlanIsOver(plan) && (
         <Screen.ButtonContainer>
-          <AutoInvestStatusButton plan={plan} />
+          {plan.status !== AutoInvestPlanStatus.Paused && <AutoInvestStatusButton plan={plan} />}
+          {plan.status !== AutoInvestPlanStatus.Active && (
+            <AutoInvestStatusButton plan={plan} resumes />
+          )}
         </Screen.ButtonContainer>
       )}
     </Screen>

@@ -127,7 +127,13 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
         )}
       </Pressable>
       {status === AutoInvestPlanStatus.Paused && (
-        <AutoInvestStatusButton Button={ButtonSecondary} key={externalId} plan={plan} size="m" />
+        <AutoInvestStatusButton
+          Button={ButtonSecondary}
+          key={externalId}
+          plan={plan}
+          resumes
+          size="m"
+        />
       )}
     </Card>
   );

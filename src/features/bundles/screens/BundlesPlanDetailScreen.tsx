@@ -40,6 +40,7 @@ import {
   type BundlePlan,
   type BundlePlanAsset,
   bundlesPlanDetailQuery,
+  bundlesPlanIsOver,
 } from '../core/api/bundlePlans';
 import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
 import { BundleStatus } from '../core/bundlesEnums';
@@ -51,11 +52,6 @@ const ShareBundleModal = modalLazy(() =>
 );
 
 type OfPlan = { plan: BundlePlan };
-
-/** Also a plan of which that isn't known: it may go on buying, and can be ended. */
-function isOngoing({ status }: BundlePlan): boolean {
-  return !status || status === BundleStatus.Active || status === BundleStatus.Pause;
-}
 
 function HeaderButtons({ plan }: OfPlan) {
   const navigation = useNavigation();
@@ -70,7 +66,7 @@ function HeaderButtons({ plan }: OfPlan) {
           testID="Share"
         />
       )}
-      {isOngoing(plan) && (
+      {!bundlesPlanIsOver(plan) && (
         <ButtonIcon
           accessibilityLabel={t('autoInvest.planEdit.headerTitle')}
           Button={ButtonPlainPrimary}
@@ -146,7 +142,7 @@ function Overview({ plan }: OfPlan) {
       </Row.Container>
       <BundlesPlanSummary cardColor="bgLayer1" plan={plan} />
       <Holdings assets={plan.assets ?? []} />
-      {isOngoing(plan) && <BundlesDeactivateButton plan={plan} />}
+      {!bundlesPlanIsOver(plan) && <BundlesDeactivateButton plan={plan} />}
     </Screen.Content>
   );
 }
@@ -163,9 +159,14 @@ function PlanContent({ plan }: OfPlan) {
         overview={<Overview plan={plan} />}
         title={plan.name}
       />
-      {isOngoing(plan) && (
+      {!bundlesPlanIsOver(plan) && (
         <Screen.ButtonContainer>
-          <BundlesStatusButton plan={plan} preset={preset} />
+          {plan.status !== BundleStatus.Pause && (
+            <BundlesStatusButton plan={plan} preset={preset} />
+          )}
+          {plan.status !== BundleStatus.Active && (
+            <BundlesStatusButton plan={plan} preset={preset} resumes />
+          )}
         </Screen.ButtonContainer>
       )}
     </Screen>

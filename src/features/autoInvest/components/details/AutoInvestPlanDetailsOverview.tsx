@@ -18,7 +18,7 @@ import { formatRate } from '#/shared/localization/formatRate';
 import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
-import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
+import { type AutoInvestPlan, autoInvestPlanIsOver } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
 import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
 import { investPnlFormat } from '../../utils/autoInvestFormat';
@@ -87,9 +87,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
           <AutoInvestParamRows isMaskable params={params} />
         </Row.Container>
       )}
-      {plan.status !== AutoInvestPlanStatus.Inactive && (
-        <AutoInvestDeactivateButton plan={plan} pnl={pnl} />
-      )}
+      {!autoInvestPlanIsOver(plan) && <AutoInvestDeactivateButton plan={plan} pnl={pnl} />}
     </Screen.Content>
   );
 }

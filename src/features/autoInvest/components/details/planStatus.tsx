@@ -126,22 +126,26 @@ async function planDeactivate(figures: Figures): Promise<void> {
   autoInvestCaptureDetailsPopupDeactivateSuccess({ pnl, status, time: String(createdAt) });
 }
 
-type StatusButtonProps = { Button?: ButtonMember; plan: AutoInvestPlan; size?: ButtonSize };
+type StatusButtonProps = {
+  Button?: ButtonMember;
+  plan: AutoInvestPlan;
+  resumes?: boolean;
+  size?: ButtonSize;
+};
 
-/** Resumes a paused plan, and pauses an active one. */
-export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps) {
-  const isPaused = plan.status === AutoInvestPlanStatus.Paused;
-  const { isPending, run } = useAction(isPaused ? planResume : planPause, {
+/** Pauses a plan, or `resumes` it. */
+export function AutoInvestStatusButton({ Button, plan, resumes, size }: StatusButtonProps) {
+  const { isPending, run } = useAction(resumes ? planResume : planPause, {
     whereToLook: t('autoInvest.whereToLook'),
   });
   return (
     <ButtonSimple
-      Button={Button ?? (isPaused ? ButtonPrimary : ButtonSecondary)}
+      Button={Button ?? (resumes ? ButtonPrimary : ButtonSecondary)}
       loading={isPending}
       onPress={() => run(plan)}
       size={size}
-      testID={isPaused ? 'Resume' : 'Pause'}
-      text={t(isPaused ? 'autoInvest.planDetails.resume' : 'autoInvest.planDetails.pause')}
+      testID={resumes ? 'Resume' : 'Pause'}
+      text={t(resumes ? 'autoInvest.planDetails.resume' : 'autoInvest.planDetails.pause')}
     />
   );
 }

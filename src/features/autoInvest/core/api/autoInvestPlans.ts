@@ -6,11 +6,13 @@ import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { stateIsOver } from '#/shared/other/core/stateIsOver';
 import {
   type AutoInvestBalance,
   type AutoInvestInterval,
@@ -34,32 +36,42 @@ type AutoInvestInvestPlan = {
   interval: AutoInvestInterval;
   /** The plan ends after so many purchases. */
   iterationsNum?: number | null;
-  lowPrice: string | null;
-  highPrice: string | null;
-  balanceSource: AutoInvestBalance;
+  lowPrice?: string | null;
+  highPrice?: string | null;
+  balanceSource?: AutoInvestBalance;
 };
 
 export type AutoInvestPlan = {
   externalId: string;
-  name: string;
+  name?: string;
   status: AutoInvestPlanStatus;
   receiveCurrency: string;
   /** The first one holds the plan's settings. */
   investPlans: AutoInvestInvestPlan[];
   purchaseCount?: number;
   /** All that was paid, and all that was bought for it. */
-  invested: string;
-  received: string;
-  averageRate: string | null;
+  invested?: string;
+  received?: string;
+  averageRate?: string | null;
   /** In the stable coin. */
   pnl: string;
-  pnlPerc: string;
+  pnlPerc?: string;
   createdAt: number;
   startDate?: number;
   /** Of a paused plan, when it would buy if it were resumed now; null once it has ended. */
   nextPurchaseAt?: number | null;
   deactivatedAt?: number | null;
 };
+
+const IS_OVER: Record<AutoInvestPlanStatus, boolean> = {
+  [AutoInvestPlanStatus.Active]: false,
+  [AutoInvestPlanStatus.Paused]: false,
+  [AutoInvestPlanStatus.Inactive]: true,
+};
+
+export function autoInvestPlanIsOver({ deactivatedAt, status }: AutoInvestPlan): boolean {
+  return stateIsOver(IS_OVER, status, deactivatedAt);
+}
 
 /** What a user confirms. */
 export type AutoInvestParams = {
@@ -105,7 +117,12 @@ export type AutoInvestPlanHistoryEntry = {
 };
 
 /** One purchase. Its `pnl` is in the stable coin, and `percent` is a ratio. */
-export type AutoInvestPnlKline = { rate: string; timestamp: number; pnl: string; percent?: string };
+export type AutoInvestPnlKline = {
+  rate: string;
+  timestamp: number;
+  pnl?: string;
+  percent?: string;
+};
 
 export type AutoInvestPnlChart = {
   /** The latest purchases, the oldest of them first. */
@@ -135,8 +152,8 @@ export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
     queryFn: async (context) => {
       const plan = await httpRead<AutoInvestPlan>(context, planPath(externalId));
-      const isOver = plan.status === AutoInvestPlanStatus.Inactive;
-      if (isOver) actionsSettle(externalId, [autoInvestPlanStatusChangeMutation]);
+      if (autoInvestPlanIsOver(plan))
+        actionsSettle(externalId, [autoInvestPlanStatusChangeMutation]);
       return plan;
     },
   });
@@ -145,11 +162,13 @@ export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
 export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPnlChartQuery, { externalId }),
-    queryFn: (context) =>
-      httpRead<AutoInvestPnlChart>(context, `${planPath(externalId)}/pnl`, {
-        limit: 10,
-        offset: 0,
-      }),
+    queryFn: async (context) => {
+      const search = { limit: 10, offset: 0 };
+      const path = `${planPath(externalId)}/pnl`;
+      const chart = await httpRead<Partial<AutoInvestPnlChart>>(context, path, search);
+      // A new plan hasn't bought anything.
+      return { ...chart, klines: recordsWhole(chart.klines ?? [], ['rate', 'timestamp']) };
+    },
   });
 }
 

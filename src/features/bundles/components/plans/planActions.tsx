@@ -83,11 +83,12 @@ async function statusChange(plan: BundlePlan, { confirm, status, toast }: Change
   toastSuccessShow(t(toast));
 }
 
-/** Resumes a paused plan, and pauses an active one. */
-export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: BundlePreset }) {
+type StatusButtonProps = OfPlan & { preset?: BundlePreset; resumes?: boolean };
+
+/** Pauses a plan, or `resumes` it. */
+export function BundlesStatusButton({ plan, preset, resumes }: StatusButtonProps) {
   const { isPending, run } = useAction(statusChange, { whereToLook: t('autoInvest.whereToLook') });
   const { amount, bundle, interval, quoteCurrency } = plan;
-  const isPaused = plan.status === BundleStatus.Pause;
   const resume = {
     confirm: async () => {
       await modalPresent(BundlesConfirmModal, {
@@ -110,11 +111,11 @@ export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: Bundle
   };
   return (
     <ButtonSimple
-      Button={isPaused ? ButtonPrimary : ButtonSecondary}
+      Button={resumes ? ButtonPrimary : ButtonSecondary}
       loading={isPending}
-      onPress={() => run(plan, isPaused ? resume : pause)}
-      testID={isPaused ? 'Resume' : 'Pause'}
-      text={t(isPaused ? 'autoInvest.planDetails.resume' : 'bundles.pause.button')}
+      onPress={() => run(plan, resumes ? resume : pause)}
+      testID={resumes ? 'Resume' : 'Pause'}
+      text={t(resumes ? 'autoInvest.planDetails.resume' : 'bundles.pause.button')}
     />
   );
 }

@@ -30,13 +30,16 @@ import { bundlesCurveChange } from '../../core/bundlesRules';
 const HEIGHT = 140;
 const DATE_LABELS = 4;
 
-type Curve = { points: BundlePerformancePoint[]; timeText: (timestamp: number) => string };
+type TimeText = (point: BundlePerformancePoint) => string;
+type Curve = { points: BundlePerformancePoint[]; timeText: TimeText };
 
 function chartOption({ points, timeText }: Curve, dims: ChartDims, theme: Theme): ChartOption {
   const tooltipText = (index: number) => {
     const change = bundlesCurveChange(points.slice(0, index + 1));
     const point = points[index];
-    return point ? `${formatPercent(change, { sign: true })}\n${timeText(point.timestamp)}` : '';
+    return point
+      ? [formatPercent(change, { sign: true }), timeText(point)].filter(Boolean).join('\n')
+      : '';
   };
   return {
     animation: false,
@@ -71,11 +74,10 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
   const points = query.data?.points ?? [];
   const change = bundlesCurveChange(points);
   const mask = range === BundlePerformanceRange.TwentyFourHours ? 'HH:mm' : 'DD MMM YY';
-  const timeText = (timestamp: number) => dateFormatWithMask(dateFromSeconds(timestamp), { mask });
-  const labelled = new Set(
-    Array.from({ length: DATE_LABELS }, (_, index) =>
-      points.at(Math.round((index * (points.length - 1)) / (DATE_LABELS - 1))),
-    ),
+  const timeText: TimeText = ({ timestamp }) =>
+    timestamp ? dateFormatWithMask(dateFromSeconds(timestamp), { mask }) : '';
+  const places = Array.from({ length: DATE_LABELS }, (_, index) =>
+    Math.round((index * (points.length - 1)) / (DATE_LABELS - 1)),
   );
   const changeColor = Number(change) < 0 ? 'accentRed' : 'accentGreen';
 
@@ -97,19 +99,11 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
               style={{ height: HEIGHT }}
             />
             <View style={[styles.line, styles.dates]}>
-              {[...labelled].map(
-                (point) =>
-                  point && (
-                    <Text
-                      key={point.timestamp}
-                      numberOfLines={1}
-                      style={styles.date}
-                      variant="body-xs"
-                    >
-                      {timeText(point.timestamp)}
-                    </Text>
-                  ),
-              )}
+              {[...new Set(places)].map((place) => (
+                <Text key={place} numberOfLines={1} style={styles.date} variant="body-xs">
+                  {timeText(points[place]!)}
+                </Text>
+              ))}
             </View>
           </>
         )}

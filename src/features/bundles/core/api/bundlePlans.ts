@@ -19,6 +19,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { stateIsOver } from '#/shared/other/core/stateIsOver';
 import { type BundleInterval, BundlePlansFilter, BundleStatus } from '../bundlesEnums';
 
 const PATH = '/trading-automation/bundles';
@@ -54,6 +55,18 @@ export type BundlePlan = {
   pnlPerc: string;
   assets?: BundlePlanAsset[];
 };
+
+const IS_OVER: Record<BundleStatus, boolean> = {
+  [BundleStatus.Active]: false,
+  [BundleStatus.Pause]: false,
+  [BundleStatus.Inactive]: true,
+  [BundleStatus.Delisted]: true,
+  [BundleStatus.Unavailable]: true,
+};
+
+export function bundlesPlanIsOver({ deactivatedAt, status }: BundlePlan): boolean {
+  return stateIsOver(IS_OVER, status, deactivatedAt);
+}
 
 export type BundleTransactionAsset = {
   currency: string;
@@ -99,8 +112,7 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
     queryFn: async (context): Promise<BundlePlan> => {
       const plan = await httpRead<BundlePlan>(context, planPath(id));
-      const isOver = plan.status === BundleStatus.Inactive;
-      if (isOver) actionsSettle(id, [bundlesStatusChangeMutation]);
+      if (bundlesPlanIsOver(plan)) actionsSettle(id, [bundlesStatusChangeMutation]);
       return recordFill(plan, planStandIn(plan));
     },
   });

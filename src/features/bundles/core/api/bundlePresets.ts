@@ -14,7 +14,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 const PATH = '/trading-automation/bundles/presets';
 
 /** What a basket was worth at a time in Unix seconds. Only the rates' proportions mean something. */
-export type BundlePerformancePoint = { rate: string; timestamp: number };
+export type BundlePerformancePoint = { rate: string; timestamp?: number };
 
 export type BundlePreset = {
   id: string;
@@ -61,7 +61,7 @@ export function bundlesPresetPerformanceQuery(params: {
       const path = fillPath(`${PATH}/:id/performance`, { id });
       const points = recordsWhole(
         await httpReadList<BundlePerformancePoint>(context, path, { range }),
-        ['rate', 'timestamp'],
+        ['rate'],
       );
       return { points, presetId: id, range };
     },
