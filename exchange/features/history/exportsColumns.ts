@@ -280,7 +280,7 @@ const flexEarn: Column<EarnFlexInvestment>[] = [
   ['earn.v2.activePlan.earned', ({ earned }) => earned],
   ['earn.flex.accrued', ({ accrued }) => accrued],
   [CURRENCY, ({ ticker }) => ticker],
-  ['earn.v2.activePlan.apr', ({ maxRate }) => percent(maxRate)],
+  ['earn.v2.activePlan.apr', ({ maxRate }) => maxRate && percent(maxRate)],
   [ID, ({ id }) => id],
 ];
 

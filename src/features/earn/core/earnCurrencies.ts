@@ -1,15 +1,12 @@
 // The currencies that can be earned on, each with its best rate.
 
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { Decimal } from '#/shared/other/decimal';
 import { useEarnKindSelection } from '../utils/earnKindSelection';
 import { type EarnFixedCurrencyRate, earnFixedPlansQuery } from './api/earnFixedPlans';
-import {
-  type EarnFlexCurrencyRate,
-  type EarnFlexPlansPage,
-  earnFlexPlansQuery,
-} from './api/earnFlexPlans';
+import { type EarnFlexCurrencyRate, earnFlexPlansQuery } from './api/earnFlexPlans';
 import { EarnFilterTabs } from './EarnFilterTabs';
 
 type EarnCurrencyItem = {
@@ -43,16 +40,14 @@ function itemMake(
 const fixedItems = (rates: EarnFixedCurrencyRate[]) =>
   rates.map((rate) => itemMake(EarnFilterTabs.Fixed, rate));
 
-const flexItems = (pages: EarnFlexPlansPage[]) =>
-  pages.flatMap(({ data }) =>
-    Object.values(data).map((rate) => itemMake(EarnFilterTabs.Flex, rate)),
-  );
+const flexItems = (rates: EarnFlexCurrencyRate[]) =>
+  rates.map((rate) => itemMake(EarnFilterTabs.Flex, rate));
 
 /** Follows both kinds, so that a change of tab has nothing to wait for. */
 export function useEarnCurrenciesForTab(tab: EarnFilterTabs): EarnCurrencies {
   const fixed = useQuery(earnFixedPlansQuery(), { select: fixedItems });
   const flex = useQueryInfinite(earnFlexPlansQuery());
-  const flexPlans = flex.data && flexItems(flex.data.pages);
+  const flexPlans = flex.data && flexItems(pagesFlat(flex.data));
   if (tab === EarnFilterTabs.Fixed) {
     return { isError: fixed.isError, plans: fixed.data, refetch: fixed.refetch };
   }

@@ -34,9 +34,10 @@ export function earnFixedEarlyInterest(
   investment: Pick<EarnFixedInvestment, 'earlyClosureCheckpoints' | 'openedAt'>,
   now: number,
 ): string | undefined {
-  if (!investment.earlyClosureCheckpoints) return undefined;
-  const opened = dateFromSeconds(investment.openedAt);
-  const reached = investment.earlyClosureCheckpoints.findLast(
+  const { earlyClosureCheckpoints, openedAt } = investment;
+  if (!earlyClosureCheckpoints || openedAt == null) return undefined;
+  const opened = dateFromSeconds(openedAt);
+  const reached = earlyClosureCheckpoints.findLast(
     ({ daysThreshold }) => earnFixedCheckpointDate(opened, daysThreshold).getTime() <= now,
   );
   return reached?.interestAmount ?? '0';

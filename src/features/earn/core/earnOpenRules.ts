@@ -46,8 +46,12 @@ export function earnAmountMax(available: string, plan?: Bounds & { amount?: stri
 }
 
 /** What a flexible position earns in so many days, if its rate stays and nothing is reinvested. */
-export function earnFlexEstimate(position: Decimal.Value, rate: string, days: number): Decimal {
-  return new Decimal(position).times(rate).times(days).div(DAYS_IN_YEAR);
+export function earnFlexEstimate(
+  position: Decimal.Value,
+  rate: string | undefined,
+  days: number,
+): Decimal {
+  return new Decimal(rate).times(position).times(days).div(DAYS_IN_YEAR);
 }
 
 /**

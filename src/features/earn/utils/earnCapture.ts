@@ -12,7 +12,7 @@ export type EarnCaptureSettingsAction = EnumValue<typeof EarnCaptureSettingsActi
 
 type Plan = { specialOffer: boolean; ticker: string; type: EarnFilterTabs };
 
-type Outcome = { apr: string; error: CaptureErrorRecord | null; planId: string };
+type Outcome = { apr?: string; error: CaptureErrorRecord | null; planId: string };
 
 /** Reports a success, or an error that the exchange answered with. Any failure is thrown on. */
 export async function earnCaptureOutcome<Result>(

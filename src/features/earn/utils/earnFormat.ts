@@ -13,7 +13,7 @@ export function earnGainFormat(amount: FormatValue, ticker: string): string {
 }
 
 /** "0.0525" reads "5.25%". */
-export function earnRateFormat(rate: string): string {
+export function earnRateFormat(rate: string | undefined): string {
   return formatRatioAsPercent(rate);
 }
 

@@ -25,7 +25,7 @@ export function useLiteEarnSummary() {
 export function useLiteEarnPending(): string | undefined {
   const { fixed, flex } = useLiteEarnPlans();
   const rates = useQuery(currencyRatesQuery()).data;
-  if (!fixed || !flex || !rates) return undefined;
+  if (!fixed || !flex || !rates || flex.some(({ accrued }) => accrued == null)) return undefined;
   const worths = [
     ...fixed.map(({ interestAmount, periodic, ticker }) =>
       balanceEquivalent(
@@ -34,7 +34,7 @@ export function useLiteEarnPending(): string | undefined {
         rates,
       ),
     ),
-    ...flex.map(({ accrued, ticker }) => balanceEquivalent(accrued, ticker, rates)),
+    ...flex.map(({ accrued, ticker }) => balanceEquivalent(accrued!, ticker, rates)),
   ];
   return Decimal.sum(0, ...worths).toFixed();
 }

@@ -23,6 +23,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';
 import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
+import { useEarnFlexRate } from '../../core/useEarnFlexRate';
 import { earnGainFormat, earnPeriodFormat } from '../../utils/earnFormat';
 import { EarnFixedProgress } from '../fixed/EarnFixedProgress';
 
@@ -51,7 +52,7 @@ type PlanCardProps = {
   id: string;
   interest: string;
   interestTitle: string;
-  rate: string;
+  rate: string | undefined;
   ticker: string;
   type: EarnFilterTabs;
 };
@@ -114,6 +115,7 @@ export function EarnActiveFixedPlan({ plan, rewardTicker }: FixedProps) {
 }
 
 export function EarnActiveFlexPlan({ plan }: { plan: EarnFlexInvestment }) {
+  const rate = useEarnFlexRate(plan);
   return (
     <PlanCard
       amount={plan.investedAmount}
@@ -121,7 +123,7 @@ export function EarnActiveFlexPlan({ plan }: { plan: EarnFlexInvestment }) {
       id={plan.plan}
       interest={plan.earned}
       interestTitle={t('earn.v2.activePlan.earned')}
-      rate={plan.maxRate}
+      rate={rate}
       ticker={plan.ticker}
       type={EarnFilterTabs.Flex}
     />

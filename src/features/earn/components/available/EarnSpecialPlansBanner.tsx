@@ -37,7 +37,10 @@ export function EarnSpecialPlansBanner({
   const navigation = useNavigation();
   const { id, maxInvestment, minInvestment, period, special, ticker } = data;
   const value = formatRatioAsPercent(data.bonusRate ?? data.rate, { symbolIsShown: false });
-  const filled = special && Decimal.min(Decimal.div(special.invested, special.capacity), 1);
+  const filled =
+    special?.invested && special.capacity
+      ? Decimal.min(Decimal.div(special.invested, special.capacity), 1)
+      : undefined;
   const filledText =
     filled && t('earn.special.filled', { percent: formatRatioAsPercent(filled, { prec: 0 }) });
 
@@ -78,9 +81,11 @@ export function EarnSpecialPlansBanner({
         <ProgressBar.Container>
           <View style={styles.line}>
             <ProgressBar.Text variant="body-s">{filledText}</ProgressBar.Text>
-            <ProgressBar.Text variant="body-s">
-              {t('earn.special.until', { date: dayFormat(special.endsAt) })}
-            </ProgressBar.Text>
+            {special?.endsAt && (
+              <ProgressBar.Text variant="body-s">
+                {t('earn.special.until', { date: dayFormat(special.endsAt) })}
+              </ProgressBar.Text>
+            )}
           </View>
           <ProgressBar accessibilityLabel={filledText} progress={filled.toNumber()} />
         </ProgressBar.Container>

@@ -10,6 +10,7 @@ import { earnFixedProgress, lendingPlanPaymentDate } from '../../core/earnFixedD
 /** How much of a plan's term has passed. */
 export function EarnFixedProgress({ investment }: { investment: EarnFixedInvestment }) {
   const now = useExchangeTime({ anchor: undefined });
+  if (investment.openedAt == null) return null;
   const end = dateToSeconds(lendingPlanPaymentDate(investment));
   return (
     <ProgressBar.Container>

@@ -31,20 +31,20 @@ import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 
 type Bands = { bands: EarnRateBand[]; ticker: string };
 
+function rangeText({ from, number, upTo }: EarnRateBand, ticker: string): string {
+  if (from == null) return t('earn.v2.bands.range.number', { number });
+  if (upTo == null) return t('earn.v2.bands.range.above', { from: formatMoney(from, ticker) });
+  const isFirst = new Decimal(from).isZero();
+  return t(isFirst ? 'earn.v2.bands.range.first' : 'earn.v2.bands.range.between', {
+    from: formatNumber(from),
+    upTo: formatMoney(upTo, ticker),
+  });
+}
+
 function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string }) {
   const { maybeHide } = useBalanceHidden();
-  const { allocatedAmount, from, percent, upTo } = band;
+  const { allocatedAmount, percent } = band;
   const isEmpty = Boolean(allocatedAmount) && new Decimal(allocatedAmount ?? 0).isZero();
-  const range =
-    upTo === null
-      ? t('earn.v2.bands.range.above', { from: formatMoney(from, ticker) })
-      : t(
-          new Decimal(from).isZero() ? 'earn.v2.bands.range.first' : 'earn.v2.bands.range.between',
-          {
-            from: formatNumber(from),
-            upTo: formatMoney(upTo, ticker),
-          },
-        );
   return (
     <Row>
       <Row.TextBlock
@@ -55,7 +55,7 @@ function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string
               })
             : undefined
         }
-        title={range}
+        title={rangeText(band, ticker)}
       />
       <Row.Item position="end">
         <Row.Text color={isEmpty ? 'textHint' : 'accentGreen'} font="InterMedium">

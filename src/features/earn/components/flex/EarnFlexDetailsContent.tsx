@@ -31,6 +31,7 @@ import {
   earnFlexInvestmentHistoryQuery,
 } from '../../core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
+import { useEarnFlexRate } from '../../core/useEarnFlexRate';
 import {
   earnCaptureOutcome,
   earnCapturePlanClose,
@@ -118,11 +119,12 @@ function Figures({ investment }: Props) {
   const { maybeHide } = useBalanceHidden();
   const navigation = useNavigation();
   const hasAccruals = useRouteIsRegistered('EarnFlexAccrual');
-  const { accrued, investedAmount, maxRate, openedAt, ticker } = investment;
+  const { accrued, investedAmount, openedAt, ticker } = investment;
+  const rate = useEarnFlexRate(investment);
   return (
     <Row.Container>
       <EarnFixedDetailsDepositRow isMaskable amount={investedAmount} ticker={ticker} />
-      <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
+      <RowSimple text={earnRateFormat(rate)} title={t('earn.v2.activePlan.apr')} />
       <RowSimple text={dayFormat(openedAt)} title={t('earn.v2.activePlan.opened')} />
       <RowSimple text={maybeHide(formatMoney(accrued, ticker))} title={t('earn.flex.accrued')} />
       {hasAccruals && (

@@ -21,7 +21,7 @@ import {
   earnFlexWithdrawMutation,
   updateEarnFlexPlanQuery,
 } from './earnFlexInvestments';
-import { earnFlexPlanQuery } from './earnFlexPlans';
+import { earnFlexPlanQuery, earnFlexPlansQuery } from './earnFlexPlans';
 
 jest.mock('#/shared/api/core/http/httpExecute');
 jest.mock('#/shared/api/core/session/apiSession', () => ({ isLoggedIn: () => true }));
@@ -47,6 +47,23 @@ const planMake = (id: string, ticker = 'BTC') => ({
 });
 
 afterEach(() => queryClient.clear());
+
+const usdt = { maxRate: '0.04', ticker: 'USDT' };
+const eth = { maxRate: '0.02', ticker: 'ETH' };
+
+test.each([
+  ['records', [{ USDT: usdt }, { ETH: eth }]],
+  ['one record', { USDT: usdt, ETH: eth }],
+])('the currencies of flexible plans come as %s', async (_, plans) => {
+  exchangeAnswers({ 'flex-plans': plans });
+  expect(pagesFlat(await queryFetch(earnFlexPlansQuery()))).toEqual([usdt, eth]);
+});
+
+test('a flexible plan that tells only its percent has a rate', async () => {
+  exchangeAnswers({ detail: { id: '1', percent: '4.5', ticker: 'USDT' } });
+  const plan = await queryFetch(earnFlexPlanQuery({ ticker: 'USDT' }));
+  expect(plan.maxRate).toBe('0.045');
+});
 
 test('active offers rise by percent, and equal ones keep their order', async () => {
   const offer = (id: string, percent: string, status = 1) => ({
@@ -147,7 +164,7 @@ test('the event of a flexible position reaches its plan and its row', async () =
   updateEarnFlexPlanQuery({
     investment: { amount: '3', percent: '4', planId: 'eth', ticker: 'ETH' },
   });
-  expect(queryGet(plan)).toEqual({ amount: '3', percent: '4' });
+  expect(queryGet(plan)).toEqual({ amount: '3', maxRate: '0.04', percent: '4' });
   expect(pagesFlat(queryGet(all)!).map((row) => row.investedAmount)).toEqual(['1', '3']);
 });
 

@@ -78,7 +78,7 @@ export type EarnFixedInvestment = {
   /** The term in minutes. */
   period: number;
   /** Unix time in seconds. */
-  openedAt: number;
+  openedAt?: number;
   /** Of the whole term. */
   interestAmount: string;
   /** Empty when the whole deposit earns one rate. */

@@ -37,8 +37,8 @@ export type EarnRateBand = {
   /** With the user's bonus, if there is one. */
   percent: string;
   /** The band holds what lies above `from` and up to `upTo`; the last one has no end. */
-  from: string;
-  upTo: string | null;
+  from?: string;
+  upTo?: string | null;
   allocatedAmount?: string;
 };
 
@@ -57,7 +57,7 @@ export type EarnFixedPlan = {
   rateBands: EarnRateBand[];
   periodicPayoutsAvailable?: boolean;
   /** A special offer ends at a date, or once everybody together has filled it. */
-  special?: { endsAt: number; invested: string; capacity: string };
+  special?: { endsAt?: number; invested?: string; capacity?: string };
 };
 
 /** What closing early yields from so many days after the opening on. */
@@ -128,7 +128,7 @@ export function earnFixedPlansQuery() {
 
 /** What earns one rate may have none. */
 export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): EarnRateBand[] {
-  return recordsWhole(bands ?? [], ['from', 'number', 'percent']);
+  return recordsWhole(bands ?? [], ['number', 'percent']);
 }
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {

@@ -20,7 +20,7 @@ import { always } from '#/shared/other/core/always';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import type { EarnSummary } from './earnFixedInvestments';
-import { earnFlexPlanQuery } from './earnFlexPlans';
+import { earnFlexPlanQuery, earnRateOfPercent } from './earnFlexPlans';
 
 const PATH = '/v2/smart/flex-plans/investments';
 
@@ -36,13 +36,13 @@ export type EarnFlexInvestment = {
   status: EarnFlexInvestmentStatus;
   investedAmount: string;
   /** The plan's present rate, as a fraction of a year. */
-  maxRate: string;
+  maxRate?: string;
   /** Interest that has been paid. */
   earned: string;
   /** Interest that waits for the next daily payment. */
-  accrued: string;
-  openedAt: number;
-  closedAt: number | null;
+  accrued?: string;
+  openedAt?: number;
+  closedAt?: number | null;
   lastDeposit: number;
   isAutoReinvest?: boolean;
 };
@@ -247,7 +247,8 @@ type InvestmentEvent = {
 
 export function updateEarnFlexPlanQuery({ investment }: InvestmentEvent): void {
   const { amount, percent, planId, ticker } = investment;
-  queryUpdate(earnFlexPlanQuery({ ticker }), (plan) => ({ ...plan, amount, percent }));
+  const maxRate = earnRateOfPercent(percent);
+  queryUpdate(earnFlexPlanQuery({ ticker }), (plan) => ({ ...plan, amount, maxRate, percent }));
   investedAmountSet(
     ({ plan }) => plan === planId,
     () => amount,

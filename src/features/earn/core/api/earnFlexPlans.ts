@@ -1,24 +1,25 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsByTickerWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpRead, httpReadList, httpReadPage } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 
 export type EarnFlexCurrencyRate = { ticker: string; maxRate: string };
 
-/** Unlike other pages, it has its rows by ticker. */
-export type EarnFlexPlansPage = Omit<Page, 'data'> & { data: Record<string, EarnFlexCurrencyRate> };
+/** Currencies by ticker: a page is one such record, or a list of them. */
+type RatesByTicker = Record<string, EarnFlexCurrencyRate>;
 
 /** A currency's plan, with the user's position in it. */
 export type EarnFlexPlan = {
   id: string;
   ticker: string;
-  maxRate: string;
-  /** The present rate, in percent. */
-  percent: string;
+  maxRate?: string;
+  /** The same, in percent. */
+  percent?: string;
   /** Zero or nothing without a position. */
   amount: string;
   /** The bounds of the position. */
@@ -31,33 +32,37 @@ export type EarnFlexPlan = {
 /** `date` is Unix time in seconds. */
 export type EarnFlexAprPoint = { date: number; rate: string };
 
-const asList = (page: EarnFlexPlansPage): Page => ({ ...page, data: Object.values(page.data) });
+function ratesRead(data: RatesByTicker | RatesByTicker[]): EarnFlexCurrencyRate[] {
+  const records = Array.isArray(data) ? data : [data];
+  return recordsWhole(records.flatMap(Object.values<EarnFlexCurrencyRate>), ['maxRate', 'ticker']);
+}
 
 export function earnFlexPlansQuery(options: { limit?: number } = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexPlansQuery, options),
     queryFn: async (context) => {
       const searchParams = { limit: options.limit ?? 100, offset: context.pageParam };
-      const page = await httpRead<EarnFlexPlansPage>(
-        context,
-        '/v2/smart/flex-plans',
-        searchParams,
-        { isPage: true },
-      );
-      const data = recordsByTickerWhole(page.data, ['ticker']);
-      return { ...page, data, lostCount: Object.keys(page.data).length - Object.keys(data).length };
+      const page = await httpReadPage<RatesByTicker>(context, '/v2/smart/flex-plans', searchParams);
+      const data = ratesRead(page.data);
+      // Its length is that of what was sent: a row may hold several currencies.
+      const lostCount = Object.keys(page.data).length - data.length;
+      return { ...page, data, keys: ['ticker'], lostCount };
     },
     initialPageParam: 0,
-    getNextPageParam: (page: EarnFlexPlansPage, pages: EarnFlexPlansPage[]) => {
-      const last = Object.keys(page.data).at(-1);
+    getNextPageParam: (page: Page<EarnFlexCurrencyRate>, pages: Page<EarnFlexCurrencyRate>[]) => {
+      const last = page.data.at(-1)?.ticker;
       // An exchange may send all of them each time.
-      const isRepeated = !!last && !!pages.at(-2)?.data[last];
-      return isRepeated ? undefined : getNextPageParam(asList(page));
+      const isRepeated = pages.at(-2)?.data.some(({ ticker }) => ticker === last);
+      return isRepeated ? undefined : getNextPageParam(page);
     },
-    getPreviousPageParam: (page: EarnFlexPlansPage) => getPreviousPageParam(asList(page)),
+    getPreviousPageParam,
     enabled: true,
     meta: { persist: true },
   });
+}
+
+export function earnRateOfPercent(percent: string | undefined): string | undefined {
+  return convertDecimal(percent)?.div(100).toFixed();
 }
 
 export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
@@ -66,7 +71,8 @@ export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
     queryFn: async (context) => {
       const path = fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker });
       const plan = await httpRead<EarnFlexPlan>(context, path);
-      return { ...plan, amount: plan.amount ?? '0' };
+      const maxRate = plan.maxRate ?? earnRateOfPercent(plan.percent);
+      return { ...plan, amount: plan.amount ?? '0', maxRate };
     },
     enabled: true,
   });
