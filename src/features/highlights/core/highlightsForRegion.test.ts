@@ -8,6 +8,8 @@ test('a story tells only of what the region offers and the app knows', () => {
   const highlights = {
     slides: [
       { type: 'cover', nickname: null },
+      { type: 'activity', daysWithKorvex: null },
+      { type: 'activity', daysWithKorvex: 9 },
       { type: 'crypto_lending', earned: '5', plans: 1 },
       { type: 'hologram' },
       { type: 'joined' },
@@ -18,6 +20,7 @@ test('a story tells only of what the region offers and the app knows', () => {
   const { slides } = highlightsForRegion(highlights, { earn: Hidden, futures: HiddenLite });
   expect(slides).toEqual([
     { type: 'cover', nickname: null },
+    { type: 'activity', daysWithKorvex: 9 },
     { type: 'products', products: ['spot', 'futures'] },
   ]);
 });

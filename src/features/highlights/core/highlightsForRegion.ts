@@ -60,7 +60,7 @@ const SLIDE_FEATURES: Record<HighlightsSlideKind, FeatureKey | undefined> = {
 
 /** What each kind's view draws: without one of these the story goes on with the next slide. */
 const SLIDE_FIELDS: { [Type in HighlightsSlideKind]: (keyof HighlightsSlideOf<Type>)[] } = {
-  [HighlightsSlideKind.Activity]: ['activeDays', 'operations'],
+  [HighlightsSlideKind.Activity]: [],
   [HighlightsSlideKind.AutoInvest]: ['invested', 'purchases'],
   [HighlightsSlideKind.Cover]: [],
   [HighlightsSlideKind.Goal]: [],
@@ -99,6 +99,9 @@ function slideForRegion(
   if (!isOffered(features, SLIDE_FEATURES[slide.type])) return undefined;
   if (SLIDE_FIELDS[slide.type].some((field) => (Reflect.get(slide, field) ?? null) === null))
     return undefined;
+  if (slide.type === HighlightsSlideKind.Activity) {
+    return (slide.activeDays ?? slide.daysWithKorvex) == null ? undefined : slide;
+  }
   if (slide.type === HighlightsSlideKind.Potential) {
     return isOffered(features, POTENTIAL_FEATURES[slide.potential]) ? slide : undefined;
   }

@@ -53,13 +53,16 @@ const COLORS: Partial<Record<string, Color>> = {
 function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutionalLoan }) {
   return (
     <BadgeSimple
-      Badge={BADGES[data.status] ?? BadgeDefault}
+      Badge={BADGES[data.status ?? ''] ?? BadgeDefault}
       text={t(`history.institutionalLoan.${data.status}.title`)}
     />
   );
 }
 
-type FundingCellProps = { currency: string; state: HistoryInstitutionalLoanTransaction };
+type FundingCellProps = {
+  currency: string | undefined;
+  state: HistoryInstitutionalLoanTransaction;
+};
 
 function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellProps) {
   const { amount, createdAt, operation, status } = state;

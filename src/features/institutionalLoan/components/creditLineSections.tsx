@@ -102,11 +102,10 @@ function Heading({ Explained, testID, title }: HeadingProps) {
 export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
   const { maybeHide } = useBalanceHidden();
   const { fundingPeriodDays: days, fundingRate, fundingType, fundingVolumeSource, kpi } = loan;
-  const rateText = (rate: string) =>
-    t('screen.institutionalLoan.ratePerPeriod', {
-      days,
-      rate: formatRatioAsPercent(rate, { prec: 4 }),
-    });
+  const rateText = (fraction: string) => {
+    const rate = formatRatioAsPercent(fraction, { prec: 4 });
+    return days ? t('screen.institutionalLoan.ratePerPeriod', { days, rate }) : rate;
+  };
   return (
     <>
       <Row.Container>
@@ -119,11 +118,15 @@ export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
           text={t(`screen.institutionalLoan.fundingType.${fundingType}`)}
           title={t('screen.institutionalLoan.type')}
         />
-        <RowSimple text={rateText(fundingRate)} title={t('screen.institutionalLoan.rate')} />
-        <RowSimple
-          text={dateFormatSeconds(loan.nextFundingAt)}
-          title={t('screen.institutionalLoan.next')}
-        />
+        {fundingRate && (
+          <RowSimple text={rateText(fundingRate)} title={t('screen.institutionalLoan.rate')} />
+        )}
+        {loan.nextFundingAt && (
+          <RowSimple
+            text={dateFormatSeconds(loan.nextFundingAt)}
+            title={t('screen.institutionalLoan.next')}
+          />
+        )}
       </Row.Container>
       {fundingType === InstitutionalLoanFundingType.KpiBased && kpi && (
         <Row.Container>

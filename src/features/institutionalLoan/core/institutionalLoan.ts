@@ -27,26 +27,26 @@ export const InstitutionalLoanFundingVolumeSource = {
 /** Ratios and rates are fractions, times are seconds. */
 export type InstitutionalLoanCreditLine = {
   id: string;
-  ticker: string;
-  amount: string;
-  status: CreditLineStatus;
+  ticker?: string;
+  amount?: string;
+  status?: CreditLineStatus;
   /** What stands behind the loan, in its currency. */
-  collateral: string;
+  collateral?: string;
   currentLTV: string;
   marginCallLTV: string;
   liquidationLTV: string;
-  fundingType: CreditLineFundingType;
+  fundingType?: CreditLineFundingType;
   /** For one period. */
-  fundingRate: string;
-  fundingPeriodDays: number;
-  nextFundingAt: number;
+  fundingRate?: string;
+  fundingPeriodDays?: number;
+  nextFundingAt?: number;
   /** Fees that fell due and couldn't be collected. */
-  unpaidFunding: string;
-  fundingVolumeSource: CreditLineFundingVolumeSource;
+  unpaidFunding?: string;
+  fundingVolumeSource?: CreditLineFundingVolumeSource;
   /** Who trades `target` within a period pays `fundingRate` for it. Volumes are in USDT. */
-  kpi: { fundingRate: string; target: string; volume: string } | null;
-  createdAt: number;
-  closedAt: number | null;
+  kpi?: { fundingRate: string; target: string; volume: string } | null;
+  createdAt?: number;
+  closedAt?: number | null;
 };
 
 /** Gives `null` for a customer without a credit line. */

@@ -84,7 +84,8 @@ function InstitutionalLoanStateEmpty() {
 
 function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
   const { maybeHide } = useBalanceHidden();
-  const amountText = (amount: string) => maybeHide(formatMoney(amount, loan.ticker));
+  const { amount, collateral, createdAt, ticker, unpaidFunding } = loan;
+  const amountText = (value: string) => maybeHide(formatMoney(value, ticker));
   return (
     <Screen testID="InstitutionalLoan">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
@@ -93,27 +94,35 @@ function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
             <AlertWarning.Text>{t('screen.institutionalLoan.marginCallAlert')}</AlertWarning.Text>
           </AlertWarning>
         )}
-        {hasBalance(loan.unpaidFunding) && (
+        {unpaidFunding && hasBalance(unpaidFunding) && (
           <AlertWarning testID="InstitutionalLoan/unpaid">
             <AlertWarning.Text>
               {t('screen.institutionalLoan.unpaidAlert', {
-                amount: amountText(loan.unpaidFunding),
+                amount: amountText(unpaidFunding),
               })}
             </AlertWarning.Text>
           </AlertWarning>
         )}
         <InstitutionalLoanLtvScaleSection loan={loan} />
-        <Row.Container>
-          <RowSimple text={amountText(loan.amount)} title={t('screen.institutionalLoan.amount')} />
-          <RowSimple
-            text={amountText(loan.collateral)}
-            title={t('screen.institutionalLoan.collateral')}
-          />
-          <RowSimple
-            text={dateFormatSeconds(loan.createdAt)}
-            title={t('screen.institutionalLoan.opened')}
-          />
-        </Row.Container>
+        {(amount ?? collateral ?? createdAt) != null && (
+          <Row.Container>
+            {amount && (
+              <RowSimple text={amountText(amount)} title={t('screen.institutionalLoan.amount')} />
+            )}
+            {collateral && (
+              <RowSimple
+                text={amountText(collateral)}
+                title={t('screen.institutionalLoan.collateral')}
+              />
+            )}
+            {createdAt && (
+              <RowSimple
+                text={dateFormatSeconds(createdAt)}
+                title={t('screen.institutionalLoan.opened')}
+              />
+            )}
+          </Row.Container>
+        )}
         <InstitutionalLoanFundingSection loan={loan} />
       </Screen.Content>
     </Screen>

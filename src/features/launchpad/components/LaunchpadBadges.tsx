@@ -22,7 +22,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { LaunchpadUserProject } from '../core/launchpadRecords';
 import { launchpadHasVote } from '../core/launchpadRules';
 
-const { Distributed, Failed, Published } = LaunchpadProjectStatus;
+const { Distributed, Failed, New, Published } = LaunchpadProjectStatus;
 
 /** A section of a project's screens reads the cached project by itself. */
 export type SectionProps = { slug: string; style?: StyleProp<ViewStyle> };
@@ -37,8 +37,8 @@ const BADGES: Partial<Record<LaunchpadProjectStatus, [BadgeMember, text: string]
 };
 
 function LaunchpadStatusBadge({ status }: { status: LaunchpadProjectStatus }) {
-  const badge = BADGES[status];
-  if (!badge) return null;
+  if (status === New) return null;
+  const badge = BADGES[status] ?? [BadgeDefault, 'global.unknown'];
   const testID = status === Published ? 'LaunchpadStatusUpcoming' : undefined;
   return <BadgeSimple Badge={badge[0]} testID={testID} text={t(badge[1])} />;
 }

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -18,7 +17,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { launchpadUserProjectsQuery } from '../core/api/launchpadQueries';
 import type { LaunchpadProject } from '../core/launchpadRecords';
-import { launchpadIsUpcoming } from '../core/launchpadRules';
+import { launchpadIsUpcoming, launchpadTakesVotes } from '../core/launchpadRules';
 import {
   launchpadAmountFormat,
   launchpadPriceFormat,
@@ -33,7 +32,7 @@ export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
   const { slug, status, token } = project;
   const own = useQuery(launchpadUserProjectsQuery()).data?.find((each) => each.slug === slug);
   const trade = useLaunchpadTrade(token);
-  const isActive = status === LaunchpadProjectStatus.Active;
+  const isActive = launchpadTakesVotes(project);
   const isUpcoming = launchpadIsUpcoming(project);
   const votingTime = votingTimeFormat(project);
 

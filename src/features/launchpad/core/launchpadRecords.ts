@@ -14,8 +14,8 @@ export type LaunchpadProject = {
   slug: string;
   status: LaunchpadProjectStatus;
   name: string;
-  logo: string;
-  description: string;
+  logo?: string;
+  description?: string;
   token: string;
   /** The decimals that a vote may have. The number 0 sets no limit; the text "0" does. */
   decimal: number | string;
@@ -25,9 +25,9 @@ export type LaunchpadProject = {
   votes: string | number;
   /** How long the voting lasts, in seconds. */
   votingTime?: number;
-  publishAt: number;
-  votingStartAt: number;
-  votingEndAt: number;
+  publishAt?: number;
+  votingStartAt?: number;
+  votingEndAt?: number;
   siteLink?: string;
   whitePaperLink?: string;
   additionalInfoLink?: string;
@@ -62,9 +62,9 @@ export type LaunchpadUserProject = {
 export type LaunchpadLevel = { level: number; hold?: string; allocation?: string };
 
 export type LaunchpadInfo = {
-  raised: string;
-  projectCount: number;
-  participantCount: number;
+  raised?: string;
+  projectCount?: number;
+  participantCount?: number;
   levels?: LaunchpadLevel[];
 };
 

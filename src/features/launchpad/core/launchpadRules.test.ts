@@ -1,6 +1,8 @@
 import { Decimal } from '#/shared/other/decimal';
+import type { LaunchpadProjectStatus } from './launchpadEnums';
 import {
   launchpadAllocation,
+  launchpadTakesVotes,
   sbtAdvantageApplies,
   vestingInfoOf,
   voteMax,
@@ -29,6 +31,18 @@ test.each([
 ])('a vote of "%s" with %j: %s', (amount, limits, expected) => {
   const problem = voteProblem(amount, { ...LIMITS, ...limits });
   expect(problem && `${problem.rule} ${problem.limit}`).toBe(expected);
+});
+
+test('votes are taken while a project is active, and in a status that the app doesn’t know', () => {
+  const statuses = [
+    'published',
+    'active',
+    'extended',
+    'voted',
+    'failed',
+  ] as LaunchpadProjectStatus[];
+  const taking = statuses.filter((status) => launchpadTakesVotes({ status }));
+  expect(taking).toEqual(['active', 'extended']);
 });
 
 test('the largest vote keeps to the step', () => {

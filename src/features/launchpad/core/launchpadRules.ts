@@ -22,6 +22,11 @@ export function launchpadIsUpcoming({ status }: LaunchpadProject): boolean {
   return status === New || status === Published;
 }
 
+/** In a status that the app doesn't know, too, votes are for the exchange to refuse. */
+export function launchpadTakesVotes({ status }: Pick<LaunchpadProject, 'status'>): boolean {
+  return status === Active || !Object.values(LaunchpadProjectStatus).includes(status);
+}
+
 /** The SBT's and a promotion's percents don't add up: the larger one holds. */
 export function additionalAllocationPercent(own: Own): number {
   return Math.max(

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import {
   ButtonInfo,
   ButtonSimple,
@@ -31,7 +30,7 @@ import {
 import { InfoButton, LaunchpadLabel } from '../components/LaunchpadBadges';
 import { LaunchpadGate } from '../components/LaunchpadGate';
 import type { LaunchpadProject } from '../core/launchpadRecords';
-import { launchpadHasVote } from '../core/launchpadRules';
+import { launchpadHasVote, launchpadTakesVotes } from '../core/launchpadRules';
 import {
   useLaunchpadAllocation,
   useLaunchpadProject,
@@ -72,7 +71,7 @@ function useMainAction({ slug, status, token }: LaunchpadProject) {
   const { level } = useLaunchpadAllocation(slug);
   const trade = useLaunchpadTrade(token);
 
-  if (status === LaunchpadProjectStatus.Active) {
+  if (launchpadTakesVotes({ status })) {
     if (own?.isBanned) return undefined;
     if (!own) {
       const onPress = () => navigation.navigate('Login');

@@ -1,6 +1,5 @@
 import { Keyboard, View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
-import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
@@ -35,7 +34,12 @@ import { LaunchpadRows } from '../components/LaunchpadBadges';
 import { LaunchpadGate } from '../components/LaunchpadGate';
 import { VoteUnknownError, VotingConfirmModal } from '../components/votingModals';
 import type { LaunchpadProject } from '../core/launchpadRecords';
-import { type VoteProblem, voteMax, voteProblem } from '../core/launchpadRules';
+import {
+  launchpadTakesVotes,
+  type VoteProblem,
+  voteMax,
+  voteProblem,
+} from '../core/launchpadRules';
 import { launchpadAmountFormat, launchpadPriceFormat } from '../utils/launchpadFormat';
 import { useLaunchpadAllocation, useLaunchpadUserProject } from '../utils/useLaunchpad';
 
@@ -136,7 +140,7 @@ function Voting({ project }: { project: LaunchpadProject }) {
   const navigation = useNavigation();
   const isBanned = useLaunchpadUserProject(project.slug)?.isBanned;
   const balance = useBalanceSpendable(CURRENCY_STABLE);
-  if (isBanned || project.status !== LaunchpadProjectStatus.Active) {
+  if (isBanned || !launchpadTakesVotes(project)) {
     return (
       <ScreenStateResult
         Result={ResultInfo}

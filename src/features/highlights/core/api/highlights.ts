@@ -27,8 +27,8 @@ export type HighlightsSlideRecord =
   | {
       type: Kind['Activity'];
       daysWithKorvex: number | null;
-      activeDays: number;
-      operations: number;
+      activeDays?: number;
+      operations?: number;
     }
   | { type: Kind['AutoInvest']; invested: Amount; purchases: number }
   | { type: Kind['Cover']; nickname: string | null }
@@ -85,7 +85,7 @@ export type HighlightsShareRecord = {
 };
 
 export type HighlightsRecord = {
-  segment: HighlightsSegment;
+  segment?: HighlightsSegment;
   /** In the order in which they play. */
   slides: HighlightsSlideRecord[];
   share: HighlightsShareRecord;

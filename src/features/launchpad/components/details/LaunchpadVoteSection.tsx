@@ -20,6 +20,7 @@ import type { LaunchpadProject } from '../../core/launchpadRecords';
 import {
   launchpadHasVote,
   launchpadIsUpcoming,
+  launchpadTakesVotes,
   launchpadVotedShare,
 } from '../../core/launchpadRules';
 import { launchpadAmountFormat } from '../../utils/launchpadFormat';
@@ -31,7 +32,7 @@ import {
 import { LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 import { VotingCancellationModal } from '../votingModals';
 
-const { Active, Failed } = LaunchpadProjectStatus;
+const { Failed } = LaunchpadProjectStatus;
 
 function Progress({ project }: { project: LaunchpadProject }) {
   const styles = useStyles(sheet);
@@ -69,7 +70,7 @@ export function LaunchpadVoteSection({ slug, style }: SectionProps) {
   const { level, levels, total } = useLaunchpadAllocation(slug);
   if (!project) return null;
 
-  const isActive = project.status === Active;
+  const isActive = launchpadTakesVotes(project);
   const isUpcoming = launchpadIsUpcoming(project);
   const mayVote = own && !own.isBanned && (isActive || isUpcoming);
   const outcome = own?.outcome;

@@ -48,7 +48,7 @@ export function LaunchpadBanSection({ slug, style }: SectionProps) {
  * alone, and none comes for a guest or for a release between the first and the last.
  */
 function useNextStep(project: LaunchpadProject): number | undefined {
-  const now = useExchangeTime({ anchor: project.votingEndAt * 1000 }) / 1000;
+  const now = useExchangeTime({ anchor: project.votingEndAt ?? 0 }) / 1000;
   const date = launchpadNextDate(project, now);
   const isDue = date != null && date <= now;
   const step = `${project.status}/${date}`;
@@ -65,8 +65,9 @@ function useNextStep(project: LaunchpadProject): number | undefined {
 
 function Timer({ project, style }: { project: LaunchpadProject; style: SectionProps['style'] }) {
   const date = useNextStep(project);
-  if (date == null) return null;
   const isUpcoming = launchpadIsUpcoming(project);
+  const timestamp = isUpcoming ? project.votingStartAt : date;
+  if (date == null || timestamp == null) return null;
   const step = isUpcoming ? 'start' : project.status === Active ? 'end' : 'release';
   return (
     <View style={[{ gap: SPACE.s }, style]}>
@@ -76,7 +77,7 @@ function Timer({ project, style }: { project: LaunchpadProject; style: SectionPr
         isSecondsAlwaysVisible
         size="m"
         tileStyle={{ borderRadius: RADIUS.m, flex: 1, paddingVertical: SPACE.s }}
-        timestamp={isUpcoming ? project.votingStartAt : date}
+        timestamp={timestamp}
       />
     </View>
   );

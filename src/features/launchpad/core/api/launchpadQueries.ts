@@ -57,6 +57,7 @@ export function launchpadProjectQuery(slug: string) {
       const project = await read<LaunchpadProject>(context, path);
       return {
         ...project,
+        name: project.name ?? project.token,
         investors: recordsWhole(project.investors ?? [], ['name', 'type']),
         socials: recordsWhole(project.socials ?? [], ['link', 'name']),
         vesting: recordsWhole(project.vesting ?? [], ['date', 'value']),

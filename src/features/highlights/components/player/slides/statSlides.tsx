@@ -4,7 +4,7 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
-import { HighlightsPotential, type HighlightsSlideKind } from '../../../core/api/highlightsEnums';
+import { HighlightsPotential, HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsFormatNumber, highlightsPercent } from '../../../utils/highlightsNumbers';
 import { HighlightsSide } from '../highlightsFrame';
 import { HighlightsSlideStat } from './HighlightsSlideStat';
@@ -12,16 +12,20 @@ import { HighlightsSlideStat } from './HighlightsSlideStat';
 type Kind = typeof HighlightsSlideKind;
 type SlideProps<Name extends keyof Kind> = { slide: HighlightsSlideOf<Kind[Name]> };
 
+/** Where the active days aren't counted, it tells of the days since the user came. */
 export function HighlightsSlideActivityView({ slide }: SlideProps<'Activity'>) {
-  const { activeDays, operations } = slide;
+  const { activeDays, daysWithKorvex, operations } = slide;
+  if (activeDays == null) {
+    const joined = { days: daysWithKorvex ?? 0, type: HighlightsSlideKind.Joined };
+    return <HighlightsSlideJoinedView slide={joined} />;
+  }
+  const fact = operations != null && {
+    text: t('highlights.activity.fact.operations', { count: operations }),
+    title: highlightsFormatNumber(operations),
+  };
   return (
     <HighlightsSlideStat
-      facts={[
-        {
-          text: t('highlights.activity.fact.operations', { count: operations }),
-          title: highlightsFormatNumber(operations),
-        },
-      ]}
+      facts={fact ? [fact] : []}
       figure={highlightsFormatNumber(activeDays)}
       label={t('highlights.activity.label')}
       lead={t('highlights.activity.lead')}
