@@ -39,7 +39,7 @@ export function CryptoCardReactivationModal({
       charge={charge}
       cost={fees && { cost: fees.reactivation, costCurrency: fees.currency }}
       onCostRetry={isError ? refetch : undefined}
-      onReject={onReject}
+      onReject={() => onReject()}
       onResolve={onResolve}
       processingText={t('cryptoCard.reactivationModal.toast.processing')}
       testID="CryptoCardReactivationModal"
