@@ -12,14 +12,18 @@ jest.mock('#/shared/capture/core/captureRuntime');
 jest.mock('#/shared/api/core/http/httpExecute');
 jest.useFakeTimers();
 
-test('a purchase is followed to its end although an answer is lost on the way', async () => {
+test('a purchase is followed to its end although one answer is lost and another says “pending”', async () => {
   queryUpdate(buyCryptoDepositStatusQuery(), []);
   const lost = new HttpError({ tag: 'fetch', error: undefined });
   // As a read's failure is marked.
   lost.isHarmless = true;
   const end = { externalId: '1', status: BuyCryptoTransactionStatus.Success };
-  jest.mocked(httpExecute).mockRejectedValueOnce(lost).mockResolvedValueOnce(end);
+  jest
+    .mocked(httpExecute)
+    .mockRejectedValueOnce(lost)
+    .mockResolvedValueOnce({ status: 'pending' })
+    .mockResolvedValueOnce({ status: end.status });
   void buyCryptoPurchaseFollow('1');
-  await jest.advanceTimersByTimeAsync(15_000);
+  await jest.advanceTimersByTimeAsync(20_000);
   expect(buyCryptoDepositStatusTake('1')).toEqual(end);
 });

@@ -1,6 +1,7 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -78,11 +79,14 @@ function endNote(end: BuyCryptoDepositStatus): void {
   purchaseSet({ id, end });
 }
 
-/** Null while the purchase is open. */
-function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
+/** Null while the purchase is open, which an exchange may also say in words. */
+async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
   const path = `/v2/crypto-buy/deposits/${pathSegmentEncode(id, 'A purchase needs its id')}`;
   const request = { method: 'GET', url: { path } } as const;
-  return httpExecute<BuyCryptoDepositStatus | null>(request, { orNull: true });
+  const purchase = await httpExecute<BuyCryptoDepositStatus | null>(request, { orNull: true });
+  const status = purchase?.status;
+  const hasEnded = status === BuyCryptoTransactionStatus.Success || stateIsRefusal(status);
+  return purchase && hasEnded ? { ...purchase, externalId: id } : null;
 }
 
 /**

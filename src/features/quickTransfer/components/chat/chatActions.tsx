@@ -81,11 +81,10 @@ export function QuickTransferChatActions({ chat, onChoose }: ActionsProps) {
   const pinned = useQuery(quickTransferChatsPinnedQuery()).data;
   const isPinned = chat.isPinned ?? pinned?.some(({ id }) => id === chat.id);
   const isFull = (pinned?.length ?? 0) >= QUICK_TRANSFER_PIN_LIMIT;
-  const actions = [
-    'editName',
-    isPinned ? 'unpin' : 'pin',
-    chat.isBlocked ? 'unblock' : 'block',
-  ] as const;
+  const actions: ChatAction[] = ['editName', isPinned ? 'unpin' : 'pin'];
+  // Where the exchange doesn't tell which of them is left to do, both are offered.
+  if (!chat.isBlocked) actions.push('block');
+  if (chat.isBlocked ?? true) actions.push('unblock');
 
   const rowRender = (action: ChatAction) => {
     const isOff = action === 'pin' && isFull;
