@@ -55,8 +55,8 @@ export const stops: Stops = {
   GridDetails: {
     email,
     params: async ({ me }) => ({
-      market: 'NEAR_USDT',
       ...(await me.get('/v2/trade/grid?market=NEAR_USDT')).data[0],
+      market: 'NEAR_USDT',
     }),
     later: async ({ me }) => {
       const path = '/v2/trade/grid';
