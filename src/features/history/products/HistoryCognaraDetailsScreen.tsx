@@ -213,7 +213,7 @@ function HistoryCognaraOrdersCell({ order, strategy }: OfStrategy & { order: Cog
         [t('cognara.strategyHistory.order.filled'), filled && formatPercent(filled)],
       ]}
       isBuy={isBuy}
-      market={market ?? markets[0]}
+      market={market}
     />
   );
 }
@@ -262,7 +262,7 @@ function HistoryCognaraSignalsCell({ signal, strategy }: OfStrategy & { signal: 
           t(`cognara.strategyHistory.outcome.${outcome}`),
         ],
       ]}
-      market={market ?? markets[0]}
+      market={market}
     />
   );
 }

@@ -1,10 +1,11 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradeOrder } from '../order/TradeOrder';
+import { tradeOrderIsOpen } from './tradeOrderMarketQuery';
 
 type TradeOrderCancelParams = {
   id: TradeOrder['id'];
@@ -26,12 +27,28 @@ export function tradeOrderCancelMutation() {
   });
 }
 
-/** Cancels an order, and its partner if it has one, which some exchanges end with the first. */
-export async function tradeOrderCancelWhole(
-  orders: readonly Pick<TradeOrder, 'id' | 'marketName'>[],
-): Promise<void> {
-  for (const [index, { id, marketName: market }] of orders.entries()) {
-    const cancelled = mutationExecute(tradeOrderCancelMutation(), { id, market });
-    await (index === 0 ? cancelled : cancelled.catch(apiNullIfNotFound));
+type Cancellable = Pick<TradeOrder, 'id' | 'marketName' | 'market'>;
+
+async function orderCancel({ id, marketName: market }: Cancellable): Promise<void> {
+  await mutationExecute(tradeOrderCancelMutation(), { id, market });
+}
+
+/** Some exchanges end it with the first one, and refuse what is over in ways of their own. */
+async function partnerCancel(order: Cancellable): Promise<void> {
+  try {
+    await orderCancel(order);
+  } catch (error) {
+    if (apiErrorIsNotFound(error)) return;
+    const isOpen = !apiErrorIsRefusal(error) || (await tradeOrderIsOpen(order).catch(() => true));
+    if (isOpen) throw error;
   }
+}
+
+/** Cancels an order, and its partner if it has one. */
+export async function tradeOrderCancelWhole([
+  order,
+  partner,
+]: readonly Cancellable[]): Promise<void> {
+  if (order) await orderCancel(order);
+  if (partner) await partnerCancel(partner);
 }

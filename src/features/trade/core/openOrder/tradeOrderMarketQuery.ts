@@ -3,6 +3,7 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
@@ -34,6 +35,14 @@ function tradeOrderMarketQuery(market: string) {
     gcTime: 0,
     retry: false,
   });
+}
+
+export async function tradeOrderIsOpen({
+  id,
+  market,
+}: Pick<TradeOrder, 'id' | 'market'>): Promise<boolean> {
+  const orders = await queryFetch(tradeOrderMarketQuery(market));
+  return orders.some((order) => order.id === id);
 }
 
 /** An order as it is now; as it was known once it has ended: the exchange refuses its change. */
