@@ -1,8 +1,10 @@
+import { Decimal } from '#/shared/other/decimal';
 import type { ConvertRates } from './api/convertRates';
 import {
   type ConvertFormValues,
   convertAmountWith,
   convertDepositAmountGuess,
+  convertMax,
   convertPairWith,
   convertRatesShouldShowEquivalent,
   deriveAmount,
@@ -44,6 +46,15 @@ test.each<[ConvertFormValues, number | undefined, string | undefined]>([
   [{ amount: '0' }, undefined, undefined],
 ])('of %j, with %s places, a request gets %s', (values, precision, amount) => {
   expect(deriveEstimateParams({ ...pair, ...values }, rates, precision).data?.amount).toBe(amount);
+});
+
+test.each([
+  ['2.129', '10', '2.12'],
+  ['12', '10', '10'],
+  ['12', undefined, '12'],
+  ['0.001', '10', undefined],
+])('of %s, where at most %s is taken at once, %s can be given', (balance, most, max) => {
+  expect(convertMax(new Decimal(balance), most, 2)).toBe(max);
 });
 
 test('a comma is valid; zero and words aren’t', () => {

@@ -95,6 +95,15 @@ export function convertAmountCut(
   return cut?.gt(0) ? cut.toFixed() : undefined;
 }
 
+/** What can be given at once of a `balance`: trades leave finer amounts than can be converted. */
+export function convertMax(
+  balance: Decimal | undefined,
+  most: string | undefined,
+  precision: number,
+): string | undefined {
+  return convertAmountCut(balance?.gt(new Decimal(most)) ? most : balance?.toFixed(), precision);
+}
+
 function amountError(): AmountError {
   return { amount: [t('convert.v2.form.validation.amount.required')] };
 }

@@ -1,4 +1,5 @@
-import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import type { FeesEntry } from '#/features/fees/core/feesList';
+import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import {
   memoFromScan,
   type WithdrawTerms,
@@ -6,6 +7,7 @@ import {
   withdrawMax,
   withdrawQuote,
   withdrawRequestMake,
+  withdrawWaysFill,
 } from './withdrawForm';
 
 const network = { addressPattern: '^T\\w{3}$', memo: { exists: false } } as CurrencyNetwork;
@@ -23,6 +25,22 @@ const VALUES = {
   amount: '100.12',
 };
 const BANK = { currency: { ...TERMS.currency, isFiat: true } };
+
+test.each([
+  [undefined, ['SEPA']],
+  [{ bank: { name: 'Bank' }, card: { name: 'Card' } }, ['Bank']],
+])('euros with the providers %j leave by %j', (providers, ways) => {
+  const entry = { isFiat: true, isWithdrawal: true, network: null, ticker: 'EUR' };
+  const fees = [
+    { ...entry, code: 'SEPA', name: 'EUR SEPA' },
+    { ...entry, code: 'Card', isWithdrawal: false, name: 'EUR Card' },
+    { ...entry, code: '', name: '', network: '' },
+    { ...entry, code: 'SWIFT', name: 'USD SWIFT', ticker: 'USD' },
+  ] as FeesEntry[];
+  const euro = { isFiat: true, providers, ticker: 'EUR' } as CurrencyMeta;
+  const { networks = {} } = withdrawWaysFill(euro, fees);
+  expect(Object.values(networks).map(({ name }) => name)).toEqual(ways);
+});
 
 test.each<[Partial<typeof VALUES>, Partial<WithdrawTerms>, string[]]>([
   [{}, {}, []],

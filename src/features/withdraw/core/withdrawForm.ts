@@ -1,5 +1,5 @@
-import { feesFigure } from '#/features/fees/core/fees';
-import type { FeesEntry } from '#/features/fees/core/feesList';
+import { feesEntryTitle, feesFigure } from '#/features/fees/core/fees';
+import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import { p2pIbanIsValid, p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -25,6 +25,29 @@ export type WithdrawTerms = {
 type WithdrawIssue = [key: string, values?: Record<string, string>];
 
 const REQUIRED: WithdrawIssue = ['validation.required'];
+
+const WAY = {
+  addressPattern: '',
+  isDepositable: true,
+  isWithdrawal: true,
+  memo: { exists: false, required: false },
+};
+
+/**
+ * The money of countries has no networks: it leaves by those of its providers that take it out, or where
+ * none are told, by the ways that the fees name.
+ */
+export function withdrawWaysFill(currency: CurrencyMeta, fees: FeesEntry[]): CurrencyMeta {
+  const { isFiat, networks, providers, ticker } = currency;
+  if (!isFiat || networks) return currency;
+  const named = fees
+    .filter((entry) => entry.ticker === ticker && entry.isWithdrawal && entry.network !== '')
+    .map((entry) => [entry.code, { ...WAY, name: feesEntryTitle(entry) }]);
+  const ways = Object.entries(providers ?? {})
+    .filter(([id, { name }]) => feesEntryFind(fees, ticker, id, name)?.isWithdrawal !== false)
+    .map(([id, { name }]) => [id, { ...WAY, name }]);
+  return { ...currency, networks: Object.fromEntries(providers ? ways : named) };
+}
 
 /** The fee, and the `amount` that arrives; nothing while the network's fee isn't known. */
 export function withdrawQuote(amount: string, { currency, fees }: WithdrawTerms) {

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
-import { feesEntryTitle } from '#/features/fees/core/fees';
-import { type FeesEntry, feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
+import { feesListQuery } from '#/features/fees/core/feesList';
 import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { kycFeatureIsLocked } from '#/features/kyc/core/kycTier';
@@ -27,6 +26,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { WithdrawForm } from '../components/WithdrawForm';
+import { withdrawWaysFill } from '../core/withdrawForm';
 
 function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
   const navigation = useNavigation();
@@ -67,34 +67,11 @@ function BankGate({ children }: { children: ReactNode }) {
   );
 }
 
-const WAY = {
-  addressPattern: '',
-  isDepositable: true,
-  isWithdrawal: true,
-  memo: { exists: false, required: false },
-};
-
-/**
- * The money of countries has no networks: it leaves by those of its providers that take it out, or where
- * none are told, by the ways that the fees name.
- */
-function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[]): CurrencyMeta {
-  const { isFiat, networks, providers, ticker } = currency;
-  if (!isFiat || networks) return currency;
-  const named = fees
-    .filter((entry) => entry.ticker === ticker && entry.isWithdrawal)
-    .map((entry) => [entry.code, { ...WAY, name: feesEntryTitle(entry) }]);
-  const ways = Object.entries(providers ?? {})
-    .filter(([id, { name }]) => feesEntryFind(fees, ticker, id, name)?.isWithdrawal !== false)
-    .map(([id, { name }]) => [id, { ...WAY, name }]);
-  return { ...currency, networks: Object.fromEntries(providers ? ways : named) };
-}
-
 function Withdrawal({ currency: sent, user, wanted }: UsableAsset & { wanted?: string }) {
   const fees = useQuery(feesListQuery());
   const whitelist = useQuery(whitelistSettingsQuery());
   const spendable = useBalanceSpendable(sent.ticker);
-  const currency = fees.data && currencyWithWays(sent, fees.data);
+  const currency = fees.data && withdrawWaysFill(sent, fees.data);
   if (!currency) return <ScreenStateAbsent queries={[fees]} title={t('withdraw.form.failed')} />;
 
   if (Object.keys(currency.networks ?? {}).length === 0) {

@@ -21,10 +21,10 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
-import { Decimal } from '#/shared/other/decimal';
 import type { ConvertRates } from '../../core/api/convertRates';
 import {
   convertAmountCut,
+  convertMax,
   convertRatesShouldShowEquivalent,
   deriveAmount,
   deriveExpanded,
@@ -69,11 +69,7 @@ function ConvertFieldAvailable({ most, onMax, testID, ticker }: AvailableProps) 
   const { maybeHide } = useBalanceHidden();
   const balance = useConvertBalances()?.(ticker);
   const precision = convertPrecision(useCurrencyMeta(ticker).data);
-  // Trades leave finer amounts than can be converted.
-  const max = convertAmountCut(
-    balance?.gt(new Decimal(most)) ? most : balance?.toFixed(),
-    precision,
-  );
+  const max = convertMax(balance, most, precision);
   return (
     <View style={[styles.available, !onMax && styles.besideSwap]}>
       <Text
