@@ -8,7 +8,8 @@ import { mutationExecute } from './mutationExecute';
 import { queryClient } from './queryClient';
 import { queryConfigMake } from './queryConfigMake';
 import { queryGet } from './queryGet';
-import { queryKeyMake } from './queryKeyMake';
+import { queryKeyHash, queryKeyMake } from './queryKeyMake';
+import { queryUnfedStore } from './queryRealtimeStore';
 import { querySubscribe } from './querySubscribe';
 import { queryUpdate } from './queryUpdate';
 
@@ -127,18 +128,19 @@ test('who waits for a change finds no old answer on a covered screen, nor on the
   expect(shownGet()).toEqual([2, undefined, 1]);
 });
 
-test('after a request that may have moved money, balances are read that no socket tells of', async () => {
-  const balances = ['main', 'spot'].map((name) =>
+test('after a request that may have moved money, balances and positions are read that no socket tells of', async () => {
+  const holdings = (['main', 'spot', 'positions'] as const).map((name) =>
     queryConfigMake({
       queryKey: [name],
       queryFn: () => read(),
       enabled: true,
-      meta: { holdings: 'balance' },
+      meta: { holdings: name === 'positions' ? true : 'balance' },
     }),
   );
-  stops.push(...balances.map((query) => querySubscribe(query)));
-  const balancesGet = () => balances.map((query) => queryGet(query));
-  await waitFor(() => expect(balancesGet()).toEqual([1, 1]));
+  queryUnfedStore.add(queryKeyHash(['positions']));
+  stops.push(...holdings.map((query) => querySubscribe(query)));
+  const holdingsGet = () => holdings.map((query) => queryGet(query));
+  await waitFor(() => expect(holdingsGet()).toEqual([1, 1, 1]));
   const send = mutationConfigMake({
     mutationKey: ['send'],
     mutationFn: () => {
@@ -148,6 +150,6 @@ test('after a request that may have moved money, balances are read that no socke
     changes: [],
   });
   await mutationExecute(send, undefined);
-  queryUpdate(balances[1]!, 100);
-  await waitFor(() => expect(balancesGet()).toEqual([2, 100]), { timeout: 3_000 });
+  queryUpdate(holdings[1]!, 100);
+  await waitFor(() => expect(holdingsGet()).toEqual([2, 100, 2]), { timeout: 3_000 });
 });

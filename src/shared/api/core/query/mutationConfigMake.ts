@@ -11,6 +11,7 @@ import type { QueryEntry, QueryKeyed } from './queryConfig';
 import { queryInvalidateMatching } from './queryInvalidate';
 import { queryInvalidateRecord } from './queryInvalidateRecord';
 import { queryKeyMakePartial } from './queryKeyMake';
+import { queryUnfedStore } from './queryRealtimeStore';
 import { queryChangeRun, queryIsWrittenSince } from './queryWritten';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
@@ -77,13 +78,14 @@ async function changesUnseenRead(changes: Changes['changes']): Promise<void> {
 /** A socket tells of moved money by then; where sockets are blocked or dead, nothing comes. */
 const SOCKET_TIME = 1_000;
 
-/** A read costs little, and a wrong balance a second payment. Orders are read where no socket can tell. */
+/** A read costs little, and a wrong balance a second payment. Orders are read where no socket tells of them. */
 async function holdingsRead(since: number, delay = 0): Promise<void> {
   // On a dead line, a list would go on without the new order.
   tradeOwnLine.ask();
   await sleep(Math.max(delay, SOCKET_TIME));
-  const isMeant = ({ meta }: QueryEntry) =>
-    meta?.holdings === 'balance' || (!!meta?.holdings && tradeOwnLine.isSilent);
+  const isMeant = ({ meta, queryHash }: QueryEntry) =>
+    meta?.holdings === 'balance' ||
+    (!!meta?.holdings && (tradeOwnLine.isSilent || queryUnfedStore.has(queryHash)));
   const isOld = (entry: QueryEntry) => isMeant(entry) && !queryIsWrittenSince(entry, since);
   await queryInvalidateMatching({ predicate: isOld });
 }

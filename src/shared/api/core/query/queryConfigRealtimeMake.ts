@@ -9,7 +9,12 @@ import { queryGet } from './queryGet';
 import { queryInvalidate, queryInvalidateLive } from './queryInvalidate';
 import { queryKeyHash } from './queryKeyMake';
 import { queryMetaIsPersisted } from './queryMeta';
-import { queryRealtimeReplace, queryRealtimeStop, queryRealtimeStore } from './queryRealtimeStore';
+import {
+  queryRealtimeReplace,
+  queryRealtimeStop,
+  queryRealtimeStore,
+  queryUnfedStore,
+} from './queryRealtimeStore';
 import { queryRetryInterval } from './queryRetryInterval';
 
 const GC_TIME = 10_000;
@@ -17,8 +22,6 @@ const WAIT_STEP = 1_000;
 const WAIT_STEPS_MAX = 60;
 /** What is fed tells something by then. */
 const FEED_PATIENCE = 10_000;
-/** By key hash, what was asked for though its line is heard: the exchange doesn't feed it. */
-const unfed = new Set<string>();
 
 export type QueryRealtimeAnswer<Data> = {
   /** `phantomData()` when all data comes from the live feed. */
@@ -146,7 +149,7 @@ export function queryConfigRealtimeMake<Data>({
     );
 
     const feedRead = async (signal: AbortSignal) => {
-      const asked = unfed.has(hash) ? queryGet<Data>({ queryKey }) : undefined;
+      const asked = queryUnfedStore.has(hash) ? queryGet<Data>({ queryKey }) : undefined;
       const answer = await queryFn({ ...context, signal });
       if (queryRealtimeStore.get(hash) === stop) unsubscribe = answer.unsubscribe;
       else answer.unsubscribe();
@@ -161,12 +164,12 @@ export function queryConfigRealtimeMake<Data>({
     try {
       const silence = sleep(FEED_PATIENCE).then(() => Promise.reject(new SocketSilentError()));
       const data = await Promise.race([feedRead(waiting.signal), silence]);
-      unfed.delete(hash);
+      queryUnfedStore.delete(hash);
       return data;
     } catch (error) {
       waiting.abort();
       if (context.signal.aborted) throw error;
-      unfed.add(hash);
+      queryUnfedStore.add(hash);
       return askFn(context).catch(() => Promise.reject(error));
     }
   }
@@ -184,7 +187,8 @@ export function queryConfigRealtimeMake<Data>({
     // Nothing feeds what failed to load.
     refetchInterval: (entry) =>
       queryRetryInterval(entry) ||
-      ((unfed.has(entry.queryHash) || ((canAsk || askFn) && isSilent())) && QUERY_FOLLOWED) ||
+      ((queryUnfedStore.has(entry.queryHash) || ((canAsk || askFn) && isSilent())) &&
+        QUERY_FOLLOWED) ||
       (typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval),
     staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
     queryFn: fetchRealtime,

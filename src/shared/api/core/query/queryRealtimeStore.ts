@@ -4,6 +4,9 @@ import { queryClient } from './queryClient';
 /** The stop function of the live subscription that feeds an entry now, by key hash. */
 export const queryRealtimeStore = new Map<string, () => void>();
 
+/** By key hash, what was asked for though its line is heard: the exchange doesn't feed it. */
+export const queryUnfedStore = new Set<string>();
+
 export function queryRealtimeStop(hash: string): void {
   const stop = queryRealtimeStore.get(hash);
   queryRealtimeStore.delete(hash);
