@@ -119,7 +119,8 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
     { leadsTo: 'KXPayPinCode', onDone: () => navigation.navigate('KXPayPinCode', { payment }) },
   );
 
-  if (timeLeft <= 0) return <OverduePayment id={payment.id} />;
+  // Where its state isn't told, the exchange refuses it.
+  if (payment.status && timeLeft <= 0) return <OverduePayment id={payment.id} />;
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
   const available = spendable
     ? maybeHide(kxPayAmountFormat({ amount: spendable, ticker }))
