@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { HOUR, MINUTE } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
@@ -179,6 +180,7 @@ test('a withdrawal shows in the balance at once where no socket gets through', a
   const page = await phoneSignedIn(session, 'about:blank', email);
   // They open, and say nothing.
   await page.routeWebSocket(/.*/, () => {});
+  await page.clock.install();
   await page.goto('/balance/main');
   await page.getByTestId('TabPage-main').getByTestId('BalanceCell-USDT').click();
   await page.getByTestId('BalanceDetails').getByTestId('BalanceActionWithdraw').click();
@@ -187,6 +189,12 @@ test('a withdrawal shows in the balance at once where no socket gets through', a
   await reviewConfirm(page);
   await codesEnter(page, email);
   await page.getByTestId('Done').click();
-  const balance = page.getByTestId('BalanceCell-USDT').getByText('900', { exact: true });
-  await balance.first().waitFor({ timeout: 8_000 });
+  const balance = page.getByTestId('BalanceCell-USDT').getByText('900', { exact: true }).first();
+  // The app reads it every 15 seconds anyway: those pass more slowly than a busy machine answers.
+  await page.clock.pauseAt(Date.now() + 500);
+  for (let passed = 0; !(await balance.isVisible()); passed += 20) {
+    expect(passed).toBeLessThan(8_000);
+    await page.clock.runFor(20);
+    await wait(50);
+  }
 });

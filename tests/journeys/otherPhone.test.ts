@@ -9,7 +9,7 @@ beforeAll(async () => {
 afterAll(() => session.close());
 
 /** A phone that hears of changes only after `lateness` milliseconds; what it asks is answered at once. */
-async function latePhoneOpen(path: string, email: string, lateness = 8_000) {
+async function latePhoneOpen(path: string, email: string, lateness = 20_000) {
   const page = await phoneSignedIn(session, 'about:blank', email);
   let isLate = false;
   await page.routeWebSocket(/.*/, (socket) => {
