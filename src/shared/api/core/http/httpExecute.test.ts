@@ -67,6 +67,9 @@ test.each([
   ['done', { status: 'canceled' }, undefined, { url: { path: '/5/cancel' } }],
   ['done', { status: 'Canceled', data: null }, undefined, { method: 'DELETE' }],
   ['done', { data: { status: 'rejected' } }, undefined, { body: { status: 'reject' } }],
+  ['done', { status: 'rejected' }, undefined, { url: { path: '/qr/decline' } }],
+  ['done', { status: 'canceled' }, undefined, { url: { path: '/5/stop' } }],
+  ['refused', { status: 'canceled' }, undefined, { url: { path: '/stop_limit' } }],
   ['done', { data: { id: 5, status: 'error' } }, undefined, { isDone }],
   ['done', { data: { status: 'rejected' } }, undefined, { method: 'GET' }],
 ] as const)('%s is what an answer says with 200: %j', async (outcome, answer, words, more) => {

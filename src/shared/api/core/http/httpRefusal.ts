@@ -12,11 +12,15 @@ export function stateIsRefusal(state: unknown): boolean {
   return REFUSED.test(String(state));
 }
 
-/** A cancellation wants "canceled": the request itself names what it asks for. */
+/** States that a request may ask for, with the words in which it does: what is stopped ends as "canceled". */
+const WANTED = [
+  { state: /^cancel/i, asked: /^DELETE|cancel|\/stop(?=,)/i },
+  { state: /^(declin|denied|refus|reject)/i, asked: /declin|deny|refus|reject/i },
+];
+
 function isAskedFor(state: unknown, { body, method, url }: HttpRequest): boolean {
-  const [word = ''] = REFUSED.exec(String(state)) ?? [];
-  const asked = [method === 'DELETE' && 'cancel', url.path, (body as { status?: unknown })?.status];
-  return asked.join().includes(word.toLowerCase());
+  const request = [method, url.path, (body as { status?: unknown })?.status].join();
+  return WANTED.some((each) => each.state.test(String(state)) && each.asked.test(request));
 }
 
 /**
