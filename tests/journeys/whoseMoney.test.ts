@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
 import { promiseMake } from '../../src/shared/other/core/promiseMake';
-import { phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+import { customerMake, subAccountEnter } from './subAccounts';
 
 let session: Session;
 beforeAll(async () => {
@@ -8,23 +8,9 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-/** A customer and their sub-account, with as much money each. Gives what the two have in a balance. */
-async function customerMake(email: string, wallet: 'main' | 'spot') {
-  const { accounts, ledger } = session.exchange.exchange;
-  await session.control('account-add', { email, balances: { [wallet]: { USDT: '1000' } } });
-  const [id] = (await session.control('sub-accounts-add', { email, count: 1 })).ids;
-  const main = accounts.byEmail(email)!;
-  const [sub] = accounts.subAccounts(main);
-  await session.control('balance', { email: sub!.email, wallet, ticker: 'USDT', amount: '1000' });
-  const left = () =>
-    [main, sub!].map((each) => ledger.holding(each, wallet, 'USDT').available.toFixed());
-  expect(left()).toEqual(['1000', '1000']);
-  return { id: id!, left };
-}
-
 test('a confirmed order spends nothing once the account was changed elsewhere, also when nobody tells', async () => {
   const email = 'elsewhere@korvex.test';
-  const { id, left } = await customerMake(email, 'spot');
+  const { id, left } = await customerMake(session, email, 'spot');
   const page = await phoneSignedIn(session, 'about:blank', email);
   await page.routeWebSocket('**/socket/events', (socket) => socket.close());
   await page.goto('/trade/BTC-USDT?type=spot');
@@ -43,19 +29,9 @@ test('a confirmed order spends nothing once the account was changed elsewhere, a
   expect(left()).toEqual(['1000', '1000']);
 });
 
-async function subAccountEnter(page: Page, id: string) {
-  await touchesWait(page);
-  const home = (await page.getByRole('tab', { name: /Home/ }).boundingBox())!;
-  await page.mouse.move(home.x + home.width / 2, home.y + home.height / 2);
-  await page.mouse.down();
-  await page.getByTestId(`SubAccount/${id}`).waitFor();
-  await page.mouse.up();
-  await page.getByTestId(`SubAccount/${id}`).click();
-}
-
 test('the account stays as it is while a payment is on its way, which then moves its own money', async () => {
   const email = 'hurried@korvex.test';
-  const { id, left } = await customerMake(email, 'main');
+  const { id, left } = await customerMake(session, email, 'main');
   const page = await phoneSignedIn(session, '/balance/main', email);
   await page.getByTestId('TabPage-main').getByTestId('BalanceCell-USDT').click();
   await page.getByTestId('BalanceDetails').getByTestId('BalanceActionTransfer').click();

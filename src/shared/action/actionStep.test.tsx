@@ -1,12 +1,16 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, renderHook } from '@testing-library/react';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ContextType, ReactNode } from 'react';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { type ModalProps, modalPresent, Pressable } from '#/shared/designSystem';
+import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvider';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
@@ -98,4 +102,33 @@ test('of two actions that are left, the one that has sent nothing is dropped', a
     await Promise.all(runs);
   });
   expect(done.mock.calls).toEqual([['sends']]);
+});
+
+function SendModal({ onResolve }: ModalProps) {
+  return <Pressable onPress={() => post().then(() => onResolve())} testID="Send" />;
+}
+
+test('what is pressed in a sheet is sent by the action that opened it', async () => {
+  isFocused = true;
+  apiRuntimeReplace({ onHttpRequest: async () => ({}) } as never);
+  const work = async () => {
+    await modalPresent(SendModal);
+    const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+    lost.isHarmless = true;
+    throw lost;
+  };
+  render(
+    <QueryClientProvider client={queryClient}>
+      <ModalProvider>{null}</ModalProvider>
+    </QueryClientProvider>,
+  );
+  const { result } = renderHook(() => useAction(work), { wrapper });
+  act(() => void result.current.run());
+  fireEvent.click(await screen.findByTestId('Send'));
+  await waitFor(() =>
+    expect(toastErrorShow).toHaveBeenCalledWith(
+      expect.stringContaining('The exchange didn’t answer'),
+      expect.anything(),
+    ),
+  );
 });

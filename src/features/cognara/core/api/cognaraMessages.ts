@@ -103,7 +103,9 @@ export function cognaraMessageSendMutation() {
       const [scope, { done }] = apiScopeWithTimeout(SEND_TIMEOUT);
       const path = cognaraSessionPath(sessionId, '/messages');
       try {
-        return await cognaraSend<CognaraSendResult>('POST', path, { content }, { scope });
+        // It only asks, and the thread tells whether it came: nobody waits for the answer to change the account.
+        const acting = { acts: false, scope } as const;
+        return await cognaraSend<CognaraSendResult>('POST', path, { content }, acting);
       } catch (error) {
         await cognaraThreadRefresh(sessionId);
         throw error;

@@ -8,7 +8,9 @@ import { storage, zustandStorage } from '#/shared/other/utils/storage/storage';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import type { HttpError } from '../error/HttpError';
+import { queryConfigMake } from '../query/queryConfigMake';
 import { queryUpdate } from '../query/queryUpdate';
+import { recordRead } from '../query/recordRead';
 import { apiSessionDoubt, apiSessionInvalidate } from '../session/apiSessionChange';
 import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiSettingsQuery } from '../session/apiSettingsQuery';
@@ -351,6 +353,30 @@ describe('what acts', () => {
     await expect(actionStepsRun(steps, {}, () => true)).rejects.toMatchObject(
       unsent('otherAccount'),
     );
+  });
+
+  test('is what the user has pressed: the app notes a switch by itself, for the next account', async () => {
+    const url = { path: '/v2/x' };
+    const onSessionChange = jest.fn(() => httpExecute({ method: 'POST', acts: false, url }));
+    apiInit({ ...httpTransport, onSessionChange, onSessionResume: () => {} });
+    externalId = 'savings';
+    await actionStepsRun(apiSessionInvalidate, {}, () => true);
+    await expect(onSessionChange.mock.results[0]?.value).resolves.toEqual({});
+  });
+
+  test('is not taken for ended where another account has no such record', async () => {
+    eventLine.lost();
+    const plan = queryConfigMake<{ id?: string }>({
+      queryKey: ['plan'],
+      queryFn: async () => (externalId === 'me' ? { id: '1' } : {}),
+    });
+    const find = jest.fn(({ id }) => id);
+    const press = () => actionStepsRun(recordRead(plan, find), {}, () => true);
+    await expect(press()).resolves.toBe('1');
+    externalId = 'savings';
+    document.body.click();
+    await expect(press()).rejects.toMatchObject(unsent('otherAccount'));
+    expect(find).toHaveBeenCalledTimes(1);
   });
 
   test('is not sent when nobody says soon whose session it is', async () => {

@@ -44,7 +44,7 @@ function headersMake(
 }
 
 /** It follows the first screen, which only reads. */
-const guardLoad = () =>
+export const apiSessionGuardLoad = () =>
   import('../session/apiSessionGuard').catch(() => {
     throw new HttpError({ tag: 'unsent', why: 'offline' });
   });
@@ -76,7 +76,7 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
       throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'unsent', why: 'offline' });
     });
   };
-  return origin ? (await guardLoad()).apiSessionGuard(request, origin, leave) : leave();
+  return origin ? (await apiSessionGuardLoad()).apiSessionGuard(request, origin, leave) : leave();
 }
 
 /** Resolves with a successful answer, or with that nothing was modified. */

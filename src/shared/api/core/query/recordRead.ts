@@ -1,7 +1,8 @@
 import { NetworkSilence } from '#/platform/networkFetch';
-import { actionStep } from '#/shared/action/actionStep';
+import { actionOrigin, actionStep } from '#/shared/action/actionStep';
 import { sleep } from '#/shared/other/core/sleep';
 import { HttpError } from '../error/HttpError';
+import { apiSessionGuardLoad } from '../http/httpTransport';
 import type { QueryConfigAsking } from './queryConfig';
 import { queryFetch } from './queryFetch';
 import type { QueryFetchable } from './queryFetchable';
@@ -33,7 +34,11 @@ export function recordRead<Data, Record = Data>(
   unread?: () => Promise<Record>,
 ): RecordRead<Record> {
   const read = async () => {
-    const answer = queryFetch(query).then((data) => () => find(data));
+    const answer = queryFetch(query).then(async (data) => {
+      // Another account doesn't have the record, which hasn't ended for that.
+      await (await apiSessionGuardLoad()).apiSessionProve(actionOrigin());
+      return () => find(data);
+    });
     const silence = unread ? sleep(PATIENCE_OPTIONAL).then(() => unread) : patienceEnd();
     // Whoever has left is told neither of the answer nor that none came.
     const recordGet = await actionStep(Promise.race([answer, silence]));

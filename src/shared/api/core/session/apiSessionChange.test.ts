@@ -1,15 +1,19 @@
 import { waitFor } from '@testing-library/react';
+import { webSocketOpen } from '#/platform/webSocketOpen';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { apiInit } from '../http/apiInit';
 import { queryFetch } from '../query/queryFetch';
 import { queryGet } from '../query/queryGet';
+import { BackSocketWebSocket } from '../socketEvent/BackSocketWebSocket';
 import { apiSession } from './apiSession';
 import { apiSessionDoubt, apiSessionDrop, apiSessionInvalidate } from './apiSessionChange';
 import type { ApiSession } from './apiSessionTypes';
 import { apiSettingsQuery } from './apiSettingsQuery';
 import { apiStoreActions } from './apiStore';
+
+jest.mock('#/platform/webSocketOpen');
 
 const userA: ApiSession = { externalId: 'a', mainAccountExternalId: null, type: 'main' };
 const userB: ApiSession = { externalId: 'b', mainAccountExternalId: 'a', type: 'sub' };
@@ -107,4 +111,14 @@ test('doubts share a refresh, which none of them ends, and one more follows', as
   first.resolve(answerMake(userA));
   await waitFor(() => expect(apiSession()).toEqual(userB));
   expect(onHttpRequest).toHaveBeenCalledTimes(2);
+});
+
+test('another account that was entered before the event socket opened is noticed then', async () => {
+  const socket = { close: () => {} } as WebSocket;
+  jest.mocked(webSocketOpen).mockReturnValue(socket);
+  onHttpRequest.mockResolvedValueOnce(answerMake(userA)).mockResolvedValue(answerMake(userB));
+  await apiSessionInvalidate();
+  await new BackSocketWebSocket('').connectionOpen();
+  socket.onopen?.({} as Event);
+  await waitFor(() => expect(apiSession()).toEqual(userB));
 });

@@ -55,8 +55,11 @@ function timeLeft({ date, now }: ActionOrigin): number {
   return LEAVE_WITHIN - Math.max(performance.now() - now, Date.now() - date);
 }
 
-/** Asks the exchange whose session it is, unless that is known, as long as there is time. */
-async function sessionProve(origin: ActionOrigin): Promise<void> {
+/**
+ * Ends what was meant for another account than the session's. Asks the exchange whose that is, unless it is
+ * known, as long as there is time.
+ */
+export async function apiSessionProve(origin: ActionOrigin): Promise<void> {
   const { account, since } = origin;
   // An app that has just started hasn't heard yet whose session it found.
   let isAsked = !apiSessionIsSwitching() && apiUser() !== null;
@@ -113,7 +116,7 @@ async function sendForAccount(send: Send, origin: ActionOrigin, acts: boolean): 
   const release = acts ? await sessionKeep(timeLeft(origin)) : noop;
   try {
     const patience = sleep(timeLeft(origin)).then(() => lateThrow());
-    await Promise.race([sessionProve(origin), patience]);
+    await Promise.race([apiSessionProve(origin), patience]);
     // A phone that slept meanwhile wakes with the answer.
     if (timeLeft(origin) <= 0) lateThrow();
     return await (acts ? sendFollowed(send) : send());
