@@ -1,5 +1,5 @@
-// The order matters: older browsers get what they lack, functions with `await` need their steps taken, `import()` must find its files, and persisted
-// stores need an open storage, before any module uses them.
+// The order matters: older browsers get what they lack, functions with `await` need their steps taken,
+// `import()` must find its files, and persisted stores need an open storage, before any module uses them.
 import '#/platform/standIns';
 import '#/platform/asyncContext';
 import '#/platform/chunkLoading';

@@ -9,7 +9,8 @@ const COUNTS_MILLISECONDS = /^\/ai-trading\/|\/3ds|\/funding\/history\//;
 export function momentsTake(json: string, path = ''): string {
   const unit = COUNTS_MILLISECONDS.test(path) ? 1 : 1000;
   return json.replace(MOMENT, (found, name, figures, text, zone = 'Z') => {
-    const moment = (figures ?? Date.parse(text + zone)) / unit;
+    // Not every browser reads a date with a blank.
+    const moment = (figures ?? Date.parse(text.replace(' ', 'T') + zone)) / unit;
     return Number.isNaN(moment) ? found : name + moment;
   });
 }

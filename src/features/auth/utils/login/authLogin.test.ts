@@ -116,6 +116,16 @@ test.each([
   expect(navigation.goBack).toHaveBeenCalledTimes(times);
 });
 
+test('a code that was refused in one sign-in casts no doubt on the next', async () => {
+  onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
+  const navigation = { ...navigationMake(), goBack: jest.fn() };
+  for (const _ of ['first', 'next']) {
+    await authLoginContinue({ two_fa: true }, navigation);
+    await authLoginStepContinue(Promise.reject(forgotten), navigation).catch(() => {});
+  }
+  expect(navigation.goBack).not.toHaveBeenCalled();
+});
+
 test('an empty challenge asks for a passkey, unless the session is open', async () => {
   onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
   const navigation = navigationMake();

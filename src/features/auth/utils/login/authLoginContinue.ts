@@ -29,11 +29,15 @@ function openTwoFactorAuth(
   });
 }
 
+/** An earlier code had no answer, or was refused as if the exchange knew nothing of the sign-in. */
+let isDoubtful = false;
+
 /** Leads to what the exchange still asks for, or to the end of the sign-in. An empty answer asks for nothing. */
 export async function authLoginContinue(
   result: LoginResult | null | undefined,
   navigation: Pick<StackNavigation, 'dispatch' | 'isFocused' | 'navigate'>,
 ): Promise<void> {
+  isDoubtful = false;
   const { device_verify, two_fa, passkeys } = result ?? {};
   const challenge = passkeyChallengeIsDue(passkeys) ? passkeys : undefined;
   // An empty record asks for a passkey, too, unless the session is open.
@@ -63,9 +67,6 @@ export function authDueAfterDevice(
   };
 }
 
-/** An earlier code had no answer, or was refused as if the exchange knew nothing of the sign-in. */
-let isDoubtful = false;
-
 /**
  * The same after a step that counts once, such as a code. When the exchange knows nothing of the sign-in
  * any more, as after a code whose answer was lost, it begins anew with the password. Some refuse a wrong
@@ -77,7 +78,6 @@ export async function authLoginStepContinue(
 ): Promise<void> {
   try {
     await authLoginContinue(await step.catch(authSessionRecover), navigation);
-    isDoubtful = false;
   } catch (error) {
     const isForgotten = apiErrorIsGuest(error) && isDoubtful;
     if (isForgotten && navigation.isFocused()) navigation.goBack();
