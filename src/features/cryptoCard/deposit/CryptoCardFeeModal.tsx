@@ -30,6 +30,7 @@ import {
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { Decimal } from '#/shared/other/decimal';
@@ -134,7 +135,9 @@ function Payment<Result>(props: PaymentProps<Result>) {
     useFormatEquivalent(currency);
   const rate = equivalentGetRate(cost.costCurrency ?? '');
   const needed = rate > 0 ? new Decimal(cost.cost).mul(rate).toFixed() : undefined;
-  const hasNone = isZeroBalance(currency && balanceMainSpendable(balance?.[currency]));
+  const hasNone =
+    new Decimal(cost.cost).gt(0) &&
+    isZeroBalance(currency && balanceMainSpendable(balance?.[currency]));
 
   const payment = useAction((paid: CryptoCardCharge) => {
     props.onChargeStart();
@@ -156,6 +159,7 @@ function Payment<Result>(props: PaymentProps<Result>) {
 
   const isBusy = payment.isPending || topUp.isPending;
   const price = cryptoCardPriceFormat(cost.cost, cost.costCurrency);
+  const isTold = price !== FORMAT_MISSING;
   const hasTopUp =
     topUp.isPending || cryptoCardOrderShouldShowPlatformPay(user, balance, cost, CURRENCY_EUR);
   const prec = currency === CURRENCY_STABLE || currency === CURRENCY_USDC ? 2 : 8;
@@ -192,9 +196,9 @@ function Payment<Result>(props: PaymentProps<Result>) {
           ))}
         </TabRadio.Container>
         <Text testID="FeeWorth" variant="body-s">
-          {currency && cost.costCurrency && equivalentShouldShow(cost.costCurrency)
+          {isTold && currency && cost.costCurrency && equivalentShouldShow(cost.costCurrency)
             ? t('cryptoCard.fee.worth', { worth })
-            : t('cryptoCard.fee.source')}
+            : t(`cryptoCard.fee.${isTold ? 'source' : 'untold'}`)}
         </Text>
         {currency && (
           <BalanceGapAlert
@@ -212,7 +216,7 @@ function Payment<Result>(props: PaymentProps<Result>) {
           loading={payment.isPending && !topUp.isPending}
           onPress={() => currency && payment.run({ currency, isPlatformPay: false })}
           testID="FeePay"
-          text={t('cryptoCard.fee.pay', { price })}
+          text={isTold ? t('cryptoCard.fee.pay', { price }) : t('cryptoCard.fee.payUntold')}
         />
         {hasTopUp && topUp.amount && (
           <>

@@ -41,8 +41,9 @@ function CryptoCardOrderAggregatorCell({ aggregator, onPress }: CellProps) {
   const styles = useStyles(sheet);
   const { cost, costCurrency, daysMax, daysMin, deliveryCost, isRecommended, name } = aggregator;
   const figures = {
-    time: t('cryptoCard.order.delivery.days', { from: daysMin, to: daysMax }),
-    price: cryptoCardPriceFormat(deliveryCost, costCurrency),
+    ...(daysMin &&
+      daysMax && { time: t('cryptoCard.order.delivery.days', { from: daysMin, to: daysMax }) }),
+    ...(deliveryCost && { price: cryptoCardPriceFormat(deliveryCost, costCurrency) }),
     total: cryptoCardPriceFormat(cost, costCurrency),
   };
   return (

@@ -83,16 +83,26 @@ function orderDisposableCard({ accountId, disposableId }: DisposableOrder, charg
 
 function PhysicalRows({ aggregator, delivery }: PhysicalOrder) {
   const { cost, costCurrency, deliveryCost, name } = aggregator;
-  const cardCost = new Decimal(cost).minus(new Decimal(deliveryCost)).toFixed();
+  const address = (
+    <CryptoCardFeeRow
+      title={t('cryptoCard.orderConfirmModal.address')}
+      value={cryptoCardAddressText(delivery)}
+    />
+  );
+  if (!deliveryCost) {
+    return (
+      <>
+        {address}
+        <CryptoCardFeeRow title={t('cryptoCard.order.delivery.price')} value={name} />
+      </>
+    );
+  }
   return (
     <>
-      <CryptoCardFeeRow
-        title={t('cryptoCard.orderConfirmModal.address')}
-        value={cryptoCardAddressText(delivery)}
-      />
+      {address}
       <CryptoCardFeeRow
         title={t('cryptoCard.orderConfirmModal.card')}
-        value={cryptoCardPriceFormat(cardCost, costCurrency)}
+        value={cryptoCardPriceFormat(new Decimal(cost).minus(deliveryCost).toFixed(), costCurrency)}
       />
       <CryptoCardFeeRow title={name} value={cryptoCardPriceFormat(deliveryCost, costCurrency)} />
     </>

@@ -99,30 +99,20 @@ function ReceivedButton({ id }: { id: string }) {
   );
 }
 
-/** A status that the app doesn't know has no place among the stages. */
-function DeliveryStages({ status }: Pick<CryptoCardDelivery, 'status'>) {
-  const { color } = useTheme();
-  const reached = STAGES.indexOf(status);
-  if (reached < 0) return null;
+/** All there is to say where the delivery, or its status, isn't told in words that the app knows. */
+function NotActiveYet() {
   return (
-    <View style={styles.stages}>
-      {STAGES.map((stage, place) => (
-        <View
-          key={stage}
-          style={[
-            styles.stage,
-            { backgroundColor: place <= reached ? color.accentGreen : color.border },
-          ]}
-        />
-      ))}
+    <View>
+      <Text variant="h4">{t('cryptoCard.delivery.inactive.title')}</Text>
+      <Text>{t('cryptoCard.delivery.inactive.text')}</Text>
     </View>
   );
 }
 
-function DeliveryProgress({ delivery }: { delivery: CryptoCardDelivery }) {
-  const { address, aggregator, expectedAt, status, trackingNumber } = delivery;
+function DeliveryStages({ expectedAt, status }: CryptoCardDelivery) {
+  const { color } = useTheme();
   const isExpected = status === Delivery.Processing || status === Delivery.Shipped;
-  const isUnderWay = status !== Delivery.Received;
+  const reached = STAGES.indexOf(status);
   return (
     <>
       <View>
@@ -133,7 +123,27 @@ function DeliveryProgress({ delivery }: { delivery: CryptoCardDelivery }) {
           </Text>
         )}
       </View>
-      <DeliveryStages status={status} />
+      <View style={styles.stages}>
+        {STAGES.map((stage, place) => (
+          <View
+            key={stage}
+            style={[
+              styles.stage,
+              { backgroundColor: place <= reached ? color.accentGreen : color.border },
+            ]}
+          />
+        ))}
+      </View>
+    </>
+  );
+}
+
+function DeliveryProgress({ delivery }: { delivery: CryptoCardDelivery }) {
+  const { address, aggregator, status, trackingNumber } = delivery;
+  const isUnderWay = status !== Delivery.Received;
+  return (
+    <>
+      {STAGES.includes(status) ? <DeliveryStages {...delivery} /> : <NotActiveYet />}
       {isUnderWay && address && (
         <CryptoCardFeeRow title={aggregator ?? ''} value={cryptoCardAddressText(address)} />
       )}
@@ -174,12 +184,7 @@ function ActivationSection({ card, style }: SectionProps) {
           title={t('cryptoCard.delivery.failed')}
         />
       )}
-      {!data && !isAbsent && (
-        <View>
-          <Text variant="h4">{t('cryptoCard.delivery.inactive.title')}</Text>
-          <Text>{t('cryptoCard.delivery.inactive.text')}</Text>
-        </View>
-      )}
+      {!data && !isAbsent && <NotActiveYet />}
       {canReceive && <ReceivedButton id={card.id} />}
       {!(isSent && isPending) && <ActivateButton card={card} />}
     </CryptoCardSettingsGroup>

@@ -26,6 +26,7 @@ import {
   cryptoCardTransactionStatisticsQuery,
 } from '../core/api/cryptoCardTransactions';
 import { cryptoCardStartOfMonth } from '../core/cryptoCardTransactionRules';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { CryptoCardHistoryGate } from './CryptoCardHistoryGate';
 import { CryptoCardPeriodButton, cryptoCardPeriodOf } from './period';
 import { CryptoCardTransactionEmpty, useCryptoCardAmountText } from './transactionRows';
@@ -91,7 +92,8 @@ function CryptoCardTransactionStatisticsChart({
   statistics: CryptoCardStatistics;
 }) {
   const theme = useTheme();
-  const amountText = useCryptoCardAmountText(statistics.currency);
+  const { currency } = useCryptoCardAccount();
+  const amountText = useCryptoCardAmountText(statistics.currency ?? currency);
   const [mode, setMode] = useState<(typeof MODES)[number]>('absolute');
   const series = [...statistics.categories]
     .sort((a, b) => Number(b.percent) - Number(a.percent))

@@ -18,6 +18,7 @@ import {
 } from '../core/cryptoCardCapture';
 import { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
 import { cryptoCardMoneyFormat } from '../core/cryptoCardTransactionRules';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
 import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
 import { PagerSlides } from '../dashboard/pager';
@@ -53,7 +54,9 @@ export function CryptoCardDashboardSpendAnalyticsWidget(props: CryptoCardWidgetP
 function Month({ month, onPress }: { month: CryptoCardStatistics; onPress: () => void }) {
   const { color } = useTheme();
   const { maybeHide } = useCryptoCardBalanceHidden();
-  const { cashback, categories, count, currency, total } = month;
+  const account = useCryptoCardAccount();
+  const { cashback, categories, count, total } = month;
+  const currency = month.currency ?? account.currency;
   const money = (amount?: Decimal.Value) => maybeHide(cryptoCardMoneyFormat(amount, currency));
   const [top] = categories;
   const page = (name: string, figure: string, detail: ReactNode, side?: ReactNode) => (

@@ -87,13 +87,14 @@ export function cryptoCardActivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardActivateMutation),
     mutationFn: ({ accountId, cardId, provider }: CryptoCardRef & CryptoCardProviderRef) =>
-      httpContractExecute(
-        provider === CryptoCardAccountProvider.Wallester
+      httpContractExecute({
+        ...(provider === CryptoCardAccountProvider.Wallester
           ? updateCryptoCardStatus(accountId, cardId, {
               status: CryptoCardPatchStatusAction.Activate,
             })
-          : activateCryptoCard(accountId, cardId),
-      ),
+          : activateCryptoCard(accountId, cardId)),
+        mayWait: false,
+      }),
     changes: [cryptoCardsQuery],
     changesAwaited: true,
   });
