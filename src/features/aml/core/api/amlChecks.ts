@@ -121,8 +121,9 @@ export function amlPricingReload(): void {
 export function amlCheckCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(amlCheckCreateMutation),
+    // A check that fails at once is one that was paid for.
     mutationFn: (body: { address: string; ticker: string }) =>
-      httpContractExecute(createAmlRequest(body)),
+      httpContractExecute({ ...createAmlRequest(body), isDone: ({ id }) => !!id }),
     changes: [amlCheckListQuery, amlPricingQuery, apiSettingsQuery],
   });
 }
