@@ -223,7 +223,7 @@ export function autoInvestPlanStatusChangeMutation() {
     mutationKey: queryKeyMake(autoInvestPlanStatusChangeMutation),
     mutationFn: async ({ externalId, status }: OfPlan & { status: AutoInvestPlanStatus }) => {
       const path = `${planPath(externalId)}/status`;
-      await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
+      await httpExecute({ method: 'PATCH', mayWait: false, url: { path }, body: { status } });
     },
     recordOf: ({ externalId }) => externalId,
     adds: false,

@@ -182,7 +182,7 @@ export function bundlesStatusChangeMutation() {
     mutationKey: queryKeyMake(bundlesStatusChangeMutation),
     mutationFn: async ({ id, status }: { id: string; status: BundleStatus }) => {
       const path = `${planPath(id)}/status`;
-      await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
+      await httpExecute({ method: 'PATCH', mayWait: false, url: { path }, body: { status } });
     },
     adds: false,
     changes: [bundlesPlansQuery, bundlesPerfQuery, bundlesPlanDetailQuery],
