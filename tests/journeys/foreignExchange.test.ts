@@ -2,6 +2,7 @@
 // record only what the app needs.
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { addressMake } from '../../exchange/engine/money/networkTable';
+import { QuickSends } from '../../exchange/features/quickSend/QuickSends';
 import { pinCreate } from './pin';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -111,4 +112,25 @@ test('somebody closes a fixed plan early, withdraws from a flexible one and clos
   await page.getByTestId('ClosePositionConfirm').click();
   await page.getByTestId('TradePositionsEmpty').waitFor();
   expect(trading.collateral.list(me)).toEqual([]);
+});
+
+test('a quick transfer that another phone has left unfinished can be taken back', async () => {
+  const email = 'vera@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '100' } } });
+  const { accounts, ledger, product } = session.exchange.exchange;
+  const me = accounts.byEmail(email)!;
+  const sends = product(QuickSends);
+  const body = { amount: '40', color: '3B82F6', currency: 'USDT' };
+  const transfer = sends.create(me, accounts.byEmail('noah88@korvex.test')!, body);
+
+  const page = await phoneSignedIn(session, '/quicksend/chat?nickname=noah88', email);
+  const chat = page.getByTestId(/^QuickTransferChatCell/);
+  await chat.waitFor();
+  // This exchange sends it by itself after a while.
+  sends.confirm(transfer);
+  await chat.click();
+  await page.getByTestId(/^QuickTransferBubble/).click();
+  await page.getByTestId('QuickTransferCancel').click();
+  await page.getByTestId('QuickTransferStatus').getByText('Cancelled').waitFor();
+  expect(ledger.holding(me, 'main', 'USDT').available.toFixed()).toBe('100');
 });

@@ -6,10 +6,10 @@ import type { useQuickTransferEnd } from '../utils/useQuickTransferEnd';
 type Props = {
   cancelText?: string;
   end: ReturnType<typeof useQuickTransferEnd>;
-  status: QuickTransferStatus;
+  status: QuickTransferStatus | undefined;
 };
 
-/** For a transfer that is still open: sends it, once it is confirmed, or takes it back. */
+/** For a transfer that may still be open: sends it, if it is confirmed, or takes it back. */
 export function QuickTransferEndButtons({ cancelText, end, status }: Props) {
   const running = end.isPending ? end.step : undefined;
   return (

@@ -123,15 +123,15 @@ export function QuickTransferTransactionDetailsScreen() {
       </Screen.Content>
       {isSent && (
         <Screen.ButtonContainer isConfirmation={!isOpen} key={status}>
-          {status && isOpen ? (
-            <QuickTransferEndButtons end={end} status={status} />
-          ) : (
+          {!isOpen && (
             <ButtonSimple
               onPress={repeat}
               testID="QuickTransferRepeat"
               text={t('quickTransfer.details.repeat')}
             />
           )}
+          {/* Where nobody tells its state, another phone may have left it open. */}
+          {(isOpen || !status) && <QuickTransferEndButtons end={end} status={status} />}
         </Screen.ButtonContainer>
       )}
     </Screen>

@@ -44,9 +44,9 @@ function useCountdown(isRunning: boolean, onEnd: () => void): number {
     return () => {
       blurStop();
       stateStop();
-      end();
     };
   }, [navigation]);
+  useEffect(() => () => end(), []);
   return left;
 }
 
