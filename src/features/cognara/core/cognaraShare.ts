@@ -14,8 +14,8 @@ type ShareOptions = {
 export function cognaraShareIsAvailable(strategy: CognaraStrategy, pct: string | null): boolean {
   const { activatedAt, markets, state, stoppedAt } = strategy;
   return (
-    activatedAt !== null &&
-    (cognaraStrategyIsLive(strategy) || stoppedAt !== null) &&
+    activatedAt != null &&
+    (cognaraStrategyIsLive(strategy) || stoppedAt != null) &&
     Boolean(markets[0]) &&
     convertDecimal(pct) !== undefined &&
     state !== CognaraStrategyState.Activating &&

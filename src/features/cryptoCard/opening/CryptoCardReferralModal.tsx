@@ -58,7 +58,7 @@ export function CryptoCardReferralModal({ onReject }: ModalProps) {
               value={data.link}
             />
           </Row.Container>
-          {data.invitedCount !== undefined && (
+          {data.invitedCount != null && (
             <Text style={styles.centred} variant="body-s">
               {t('cryptoCard.referral.invited', { value: data.invitedCount })}
             </Text>

@@ -49,7 +49,7 @@ export function earnFixedSchedulePeriodicSteps(
       }),
     ),
   );
-  if (feeEndsAt !== null) {
+  if (feeEndsAt != null) {
     const firstAfter = payouts.findIndex(({ scheduledAt }) => scheduledAt > feeEndsAt);
     const feeEnd = step(dayFormat(feeEndsAt), t('earn.periodic.schedule.feeEnds'));
     steps.splice(firstAfter < 0 ? steps.length : firstAfter, 0, feeEnd);

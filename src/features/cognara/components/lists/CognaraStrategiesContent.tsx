@@ -116,7 +116,7 @@ export function CognaraStrategyCell({
       <CognaraLine title={title}>
         <CognaraStrategyPnl {...pnl} asset={asset} />
       </CognaraLine>
-      {stoppedAt !== null && (
+      {stoppedAt != null && (
         <CognaraLine title={t('cognara.strategy.stoppedAt')}>
           {dateFormat(new Date(stoppedAt))}
         </CognaraLine>

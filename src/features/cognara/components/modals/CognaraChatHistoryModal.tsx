@@ -23,7 +23,7 @@ import { CognaraBones, CognaraNextPage, cognaraNextPageOf } from '../CognaraPane
 import { useCognaraErrorState } from '../cognaraStates';
 
 const dayOf = ({ updatedAt }: CognaraSession) =>
-  updatedAt === undefined ? undefined : dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
+  updatedAt == null ? undefined : dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
 
 /** Resolves with the chat to open, or with nothing for a new one. */
 export function CognaraChatHistoryModal({

@@ -61,7 +61,7 @@ export function EarnFixedPeriodicFeeRow({
     return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
   }
   const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(formatMoney(earlyUnlockFeeAmount, ticker))}`;
-  if (feeEndsAt === null) return <RowSimple text={text} title={title} />;
+  if (feeEndsAt == null) return <RowSimple text={text} title={title} />;
   return (
     <EarnPeriodicRowMultiline
       subText={t('earn.periodic.terms.fee.until', { date: dayFormat(feeEndsAt) })}
