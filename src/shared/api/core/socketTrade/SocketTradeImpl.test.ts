@@ -2,6 +2,7 @@ import { focusManager } from '@tanstack/react-query';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { type ApiRuntime, apiRuntimeReplace } from '../http/apiRuntime';
 import { apiScopeCompat, apiScopeWithTimeout } from '../http/apiScope';
+import { idsReturn } from '../http/ids';
 import { FakeWebSocket } from '../socket/FakeWebSocket';
 import type { SocketTradeSubscription } from '../socket/SocketSubscription';
 import { SocketTradeError } from './SocketTradeError';
@@ -78,6 +79,19 @@ test('queued requests go out in order, the private ones once the connection is a
   ]);
   FakeWebSocket.last().answer('asset.query', { result: { BTC: '1' } });
   await expect(balance).resolves.toEqual({ BTC: '1' });
+});
+
+test('an order whose id is a text like the number of an answer is cancelled by that text', async () => {
+  const transport = new SocketTradeTransportWebSocket('ws://exchange');
+  const frames: unknown[] = [];
+  transport.onMessage = (frame) => frames.push(frame);
+  transport.connect();
+  FakeWebSocket.last().open();
+  FakeWebSocket.last().receive({ method: 'order.update', params: [{ id: '7' }], id: null });
+  FakeWebSocket.last().receive({ id: 7, result: null, error: null });
+  FakeWebSocket.last().receive({ error: null, result: null, id: 7 });
+  expect(frames.slice(1)).toMatchObject([{ id: 7 }, { id: 7 }]);
+  expect(idsReturn('{"id":"7"}', '/v2/trade/cancel')).toBe('{"id":"7"}');
 });
 
 test('what a lost connection leaves open is asked once more on the next, and then fails', async () => {

@@ -153,12 +153,16 @@ export class SocketTradeTransportWebSocket {
   }
 }
 
+/** An answer's own id, which the app has counted: it says nothing of the exchange's. */
+const OWN_ID = /^\{"id":\d+(?=,)|"id":\d+(?=\}$)/;
+
 function frameRead(data: FrameData): SocketTradeFrame | undefined {
   try {
-    const text = inflateSocketMessage(data);
+    // With a fraction it isn't taken for one of those.
+    const text = inflateSocketMessage(data).replace(OWN_ID, '$&.0');
     // Nobody sends back the ids of a market's deals, of which there is no end.
     const frame = jsonParse(text, text.includes('"deals.') ? undefined : '') as SocketTradeFrame;
-    // Its own id is a number that the app has counted.
+    // From the middle of an answer it has come as a text.
     if (!jsonRpcMessageIsUpdate(frame)) frame.id &&= Number(frame.id);
     return frame;
   } catch (error) {
