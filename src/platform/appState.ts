@@ -5,6 +5,20 @@ export function appStateGet(): AppStateStatus {
   return document.visibilityState === 'hidden' ? 'background' : 'active';
 }
 
+let wasLeft = false;
+document.addEventListener(
+  'visibilitychange',
+  () => {
+    wasLeft = true;
+  },
+  { once: true },
+);
+
+/** Whether the app has been out of sight since it started: for whoever begins to listen later. */
+export function appStateWasLeft(): boolean {
+  return wasLeft;
+}
+
 /** Returns the function that ends the subscription. */
 export function appStateSubscribe(listener: (status: AppStateStatus) => void): () => void {
   const onChange = () => listener(appStateGet());

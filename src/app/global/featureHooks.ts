@@ -26,6 +26,7 @@ import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySe
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import { appReturnSubscribe } from '#/platform/appReturn';
+import { appStateWasLeft } from '#/platform/appState';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
@@ -50,7 +51,10 @@ homeCaptureKycStatusBy(() => kycCaptureStatus(queryGet(kycTierListQuery())));
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useEffect(apiSessionIdleWatch, []);
   // Meanwhile the user may have entered another account on the exchange's web site.
-  useEffect(() => appReturnSubscribe(apiSessionDoubt), []);
+  useEffect(() => {
+    if (appStateWasLeft()) apiSessionDoubt();
+    return appReturnSubscribe(apiSessionDoubt);
+  }, []);
   useApiGlobalHook(navigation);
   useLocalizationGlobalHook();
   useTimeGlobalHook();
