@@ -6,6 +6,7 @@
 // action is carried out and answered without a word, and what is offered next is pressed, too. With --refused
 // the exchange refuses with a status that says "all is well", and the next press has to work. With --mute
 // the sockets open and then say nothing, and nobody may read "none" where something is.
+// With --switched another account is entered beside the app right before each press, whose money stays.
 // --foreign goes with each of them: the exchange then answers as one that isn't ours.
 // With JOURNEY_APP naming a development server, nothing is built.
 import { appScriptRun } from './lib.mjs';
@@ -20,5 +21,6 @@ await appScriptRun('tests/drill/command.ts', {
   mute: { type: 'boolean' },
   page: { type: 'boolean' },
   refused: { type: 'boolean' },
+  switched: { type: 'boolean' },
   slow: { type: 'string', default: '1', hint: '1,5', form: NUMBERS },
 });

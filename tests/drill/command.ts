@@ -7,7 +7,7 @@ import type { Outcome, Way } from './press';
 const WALKERS = Math.max(1, Math.floor(availableParallelism() / 3));
 
 type Options = { gaps: string; slow: string } & Partial<
-  Record<'bare' | 'foreign' | 'lost' | 'mute' | 'page' | 'refused', boolean>
+  Record<'bare' | 'foreign' | 'lost' | 'mute' | 'page' | 'refused' | 'switched', boolean>
 >;
 
 /** From `scripts/drill.mjs`. */
@@ -26,6 +26,7 @@ function waysOf(expected: Outcome[]): Way[] {
   if (values.mute) return [{ slow: 1, isMute: true }, ...losing({ isMute: true, isDead: true })];
   if (values.page) return losing({ isPage: true });
   if (values.refused) return losing({ isRefused: true });
+  if (values.switched) return [{ slow: 1, isSwitched: true }];
   if (values.lost) return [...losing({}), ...losing({ isDead: true })];
   return numbers(values.slow).flatMap((slow) => numbers(values.gaps).map((gap) => ({ gap, slow })));
 }

@@ -67,7 +67,7 @@ export async function roadDrill(
         const fault = faultFind(way, once, outcome, next);
         const came = `${place} ${outcomeDescribe(way, outcome)}`;
         if (fault) faultTell(`${came}: ${fault}`);
-        else if (outcome.lost) tell(came);
+        else if (outcome.lost || way.isSwitched) tell(came);
         if (isOnRoad(way, once, outcome)) continue;
         // What an earlier answer left out may have led here: once more without that.
         return way.isBare && index > from ? index : index + 1;

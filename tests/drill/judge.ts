@@ -134,6 +134,7 @@ export function faultFind(
   next?: Outcome,
 ): string | undefined {
   const { isBare, isMute, isPage, isRefused } = way;
+  if (way.isSwitched) return outcome.moved.size > 0 ? "another account's money" : undefined;
   if (way.gap) return secondTapFault(once, outcome);
   if ((isBare || isMute) && outcome.isLoading && !once.isLoading) return 'loads for ever';
   if (isBare) return bareFault(once, outcome, next);
@@ -147,7 +148,9 @@ export function faultFind(
 
 /** Whether the road goes on from there. */
 export function isOnRoad(way: Way, once: Outcome, outcome: Outcome): boolean {
-  const { gap, isBare, isMute, isPage, isRefused } = way;
+  const { gap, isBare, isMute, isPage, isRefused, isSwitched } = way;
+  // Its screens have left with the account.
+  if (isSwitched) return false;
   // The press sent fewer requests than the way asks to lose.
   if (!gap && !isBare && !isMute && !outcome.lost) return true;
   return isSame(once, outcome) && !isPage && !isRefused;
@@ -155,7 +158,7 @@ export function isOnRoad(way: Way, once: Outcome, outcome: Outcome): boolean {
 
 /** How a button was pressed, and what came of it. */
 export function outcomeDescribe(
-  { gap, isBare, isDead, isMute, isPage, isRefused, slow }: Way,
+  { gap, isBare, isDead, isMute, isPage, isRefused, isSwitched, slow }: Way,
   outcome: Outcome,
 ) {
   const { lost, open, told } = outcome;
@@ -168,6 +171,7 @@ export function outcomeDescribe(
     gap && `twice within ${gap} ms`,
     slow > 1 && `${slow} times slower`,
     isMute && 'without a word from the sockets',
+    isSwitched && 'once another account was entered',
     lost && `${lost} answered ${answered}`,
   ].filter(Boolean);
   return `${manner.join(', ')}: tells ${told.join(' | ') || 'nothing'}; open: ${open.join(' ')}; moved: ${movesName(outcome)}`;

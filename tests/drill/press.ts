@@ -25,6 +25,8 @@ export type Way = {
   isBare?: boolean;
   /** From the road's beginning on, sockets open and then say nothing. */
   isMute?: boolean;
+  /** Right before it another account of the customer is entered, beside the app, and nobody tells. */
+  isSwitched?: boolean;
 };
 
 export type Outcome = {
@@ -42,7 +44,7 @@ export type Outcome = {
   asked: string[];
   /** The request whose answer was lost. */
   lost?: string;
-  /** By how much balances changed. */
+  /** By how much balances changed, those of the account that the exchange then takes the phone for. */
   moved: Map<string, Decimal>;
   /** What toasts said. */
   told: string[];
@@ -84,7 +86,7 @@ let count = 0;
 export async function walkerStart(
   session: Walker['session'],
   road: Road,
-  { isMute }: Way,
+  { isMute, isSwitched }: Way,
 ): Promise<Walker> {
   count += 1;
   const email = `drill${count}@korvex.test`;
@@ -95,6 +97,7 @@ export async function walkerStart(
   page.context().on('close', line.close);
   await page.addInitScript(IN_PAGE);
   if (isMute) await page.routeWebSocket('**/socket/**', () => {});
+  if (isSwitched) await page.routeWebSocket('**/socket/events', (socket) => socket.close());
   const walker = { email, line, page, session };
   await page.goto(typeof start === 'string' ? start : await start(walker));
   // On a busy machine the first button may be there earlier.
@@ -109,7 +112,22 @@ function requestName(request: Request): string | undefined {
   return ACTING.test(name) ? name.replace(ID, '/*') : undefined;
 }
 
-function balancesRead({ email, session }: Walker): Map<string, Decimal> {
+/** Another account of the customer, with the same money. */
+async function otherMake({ email, session }: Walker): Promise<{ email: string; id: string }> {
+  const { accounts, ledger } = session.exchange.exchange;
+  const { ids } = await session.control('sub-accounts-add', { email });
+  const main = accounts.byEmail(email)!;
+  const other = accounts.subAccounts(main).at(-1)!;
+  for (const wallet of WALLETS) {
+    for (const [ticker, { available }] of ledger.wallet(main, wallet)) {
+      const amount = available.toFixed();
+      await session.control('balance', { email: other.email, wallet, ticker, amount });
+    }
+  }
+  return { email: other.email, id: ids[0]! };
+}
+
+function balancesRead({ email, session }: Pick<Walker, 'email' | 'session'>): Map<string, Decimal> {
   const { accounts, ledger } = session.exchange.exchange;
   const account = accounts.byEmail(email)!;
   return new Map(
@@ -189,8 +207,11 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   await processor.send('Emulation.setCPUThrottlingRate', { rate: way.slow });
 
   const from = await page.evaluate<string[]>(OPEN_READ);
-  const before = balancesRead(walker);
+  const other = way.isSwitched ? await otherMake(walker) : undefined;
+  const owner = other ? { email: other.email, session: walker.session } : walker;
+  const before = balancesRead(owner);
   const told = new Set<string>();
+  if (other) await page.request.post(`/v2/sub-account/${other.id}/switch`);
   await (way.gap ? Promise.all([tap(), wait(way.gap).then(tap)]) : tapOnce());
   let sight: Sight;
   let end = SETTLE * (way.slow > 1 ? 2 : 1);
@@ -211,7 +232,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   line.mend();
 
   await step.after?.(walker);
-  const after = balancesRead(walker);
+  const after = balancesRead(owner);
   const moved = new Map(
     [...after]
       .map(([place, amount]) => [place, amount.minus(before.get(place) ?? 0)] as const)
