@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { CDPSession, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { PATIENCE, phoneReachable, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -8,98 +8,60 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-type Worker = { registration: ServiceWorkerRegistration };
-
-/** Runs in the worker: the notification is tapped, which a page can't do. */
-const TAP = `registration.getNotifications().then(([notification]) => {
-  dispatchEvent(Object.assign(new ExtendableEvent('notificationclick'), { notification }));
-})`;
-
-/** Phones keep notifications until they are tapped; this browser takes them away after some seconds. */
-async function notificationsKeep(page: Page): Promise<void> {
-  await page
-    .context()
-    .serviceWorkers()
-    .at(-1)!
-    .evaluate(() => {
-      const { registration } = globalThis as unknown as Worker;
-      const show = registration.showNotification.bind(registration);
-      registration.showNotification = (title, options) =>
-        show(title, { ...options, requireInteraction: true });
-    });
-}
-
-/** What the browser notes of messages and notifications from now on, and of the worker that takes them. */
-async function stepsWatch(devTools: CDPSession): Promise<string[]> {
+/** What the browser notes of messages and notifications from now on. */
+async function notesTake(page: Page): Promise<{ shown: string[][]; steps: string[] }> {
+  const devTools = await page.context().newCDPSession(page);
   const steps: string[] = [];
-  const note = (...words: unknown[]) => steps.push(words.join(' '));
-  devTools.on('BackgroundService.backgroundServiceEventReceived', ({ backgroundServiceEvent }) =>
-    note(backgroundServiceEvent.eventName),
-  );
-  devTools.on('ServiceWorker.workerVersionUpdated', ({ versions }) => {
-    for (const { runningStatus, status, versionId } of versions) {
-      note('worker', versionId, status, runningStatus);
-    }
+  // Read here, since some seconds later this browser takes a notification away, unlike phones.
+  const shown: string[][] = [];
+  devTools.on('BackgroundService.backgroundServiceEventReceived', ({ backgroundServiceEvent }) => {
+    const { eventMetadata, eventName } = backgroundServiceEvent;
+    steps.push(eventName);
+    if (eventName !== 'Notification displayed') return;
+    const textOf = (name: string) => eventMetadata.find(({ key }) => key === name)?.value ?? '';
+    shown.push([textOf('Title'), textOf('Body')]);
   });
-  devTools.on('ServiceWorker.workerErrorReported', ({ errorMessage }) =>
-    note('worker failed:', errorMessage.errorMessage),
-  );
   for (const service of ['pushMessaging', 'notifications'] as const) {
     await devTools.send('BackgroundService.startObserving', { service });
     await devTools.send('BackgroundService.setRecording', { service, shouldRecord: true });
   }
-  return steps;
+  return { shown, steps };
 }
 
-/** What the phone shows, once there are so many. A worker that has rested is another one. */
-async function notificationsAwait(page: Page, count: number, steps: string[]): Promise<string[][]> {
-  const read = () =>
-    page
-      .context()
-      .serviceWorkers()
-      .at(-1)!
-      .evaluate(() =>
-        (globalThis as unknown as Worker).registration
-          .getNotifications()
-          .then((all) => all.map(({ body, title }) => [title, body ?? ''])),
-      );
-  let shown: string[][] | undefined;
-  for (const end = Date.now() + PATIENCE; Date.now() < end; ) {
-    shown = await Promise.race([read(), wait(5_000, undefined)]);
-    if (shown && shown.length >= count) return shown;
-    await wait(100);
+async function shownAwait(
+  { shown, steps }: Awaited<ReturnType<typeof notesTake>>,
+  count: number,
+): Promise<string[][]> {
+  for (const end = Date.now() + PATIENCE; shown.length < count; await wait(100)) {
+    if (Date.now() > end) throw new Error(`The message came as far as this: ${steps.join(', ')}`);
   }
-  const told = shown ? `shows ${shown.length}` : 'doesn’t answer';
-  throw new Error(`The worker ${told} of ${count} notifications. Before: ${steps.join(', ')}`);
+  return shown;
 }
 
 test('a message shows once, however many windows are open', async () => {
   const page = await phoneReachable(session);
-  await notificationsKeep(page);
-  const steps = await stepsWatch(await page.context().newCDPSession(page));
+  const notes = await notesTake(page);
   const other = await page.context().newPage();
   const known = other.waitForEvent('request', (it) => 'notification-token' in it.headers());
   await Promise.all([known, other.goto('/')]);
   for (const title of ['First', 'Second']) {
     await session.control('push', { message: { notification: { title, body: 'News' } } });
-    steps.push(`${title} sent`);
+    notes.steps.push(`${title} sent`);
   }
-  await notificationsAwait(page, 2, steps);
+  await shownAwait(notes, 2);
   await page.waitForTimeout(2_000);
-  expect(await notificationsAwait(page, 2, steps)).toHaveLength(2);
+  expect(notes.shown).toHaveLength(2);
   await page.context().close();
 });
 
 test('a message reaches the closed app as a notification, whose tap opens it at the place', async () => {
   const page = await phoneReachable(session);
-  await notificationsKeep(page);
   const phone = page.context();
   const origin = new URL(page.url()).origin;
-  const [worker] = phone.serviceWorkers();
   await page.goto('about:blank');
 
   const devTools = await phone.newCDPSession(page);
-  const steps = await stepsWatch(devTools);
+  const notes = await notesTake(page);
   const registered = new Promise<string>((resolve) => {
     devTools.on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
       const own = registrations.find(({ scopeURL }) => scopeURL.startsWith(origin));
@@ -116,11 +78,20 @@ test('a message reaches the closed app as a notification, whose tap opens it at 
   const registrationId = await registered;
   const data = JSON.stringify(message);
   await devTools.send('ServiceWorker.deliverPushMessage', { origin, registrationId, data });
-  steps.push('handed to the browser');
+  notes.steps.push('handed to the browser');
 
-  expect(await notificationsAwait(page, 1, steps)).toEqual([['Deposit', '5 USDT have arrived']]);
+  expect(await shownAwait(notes, 1)).toEqual([['Deposit', '5 USDT have arrived']]);
 
-  await worker!.evaluate(TAP);
+  // The notification is tapped, which a page can't do.
+  await phone
+    .serviceWorkers()
+    .at(-1)!
+    .evaluate((shown) => {
+      const notification = { close: () => {}, data: shown };
+      dispatchEvent(
+        Object.assign(new Event('notificationclick'), { notification, waitUntil: () => {} }),
+      );
+    }, message);
   // A browser opens a window only for a real tap.
   await page.goto('/');
   await page.getByTestId('DepositSelect').waitFor();
