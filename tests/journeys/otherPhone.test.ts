@@ -105,7 +105,8 @@ async function loanOpen(name: string) {
   const email = `${name}@korvex.test`;
   const balances = { main: { ETH: '1' }, margin: { USDT: '5000' }, spot: { ETH: '1' } };
   await session.control('account-add', { email, balances });
-  const { lateBegin, page } = await latePhoneOpen('/crypto-borrow', email);
+  // Loans that the app asks for come as updates, too, and late: it waits for them, but not for ever.
+  const { lateBegin, page } = await latePhoneOpen('/crypto-borrow', email, 8_000);
   const borrow = (amount: string) => {
     const transfer = { amount, from: 'margin', ticker: 'ETH', to: 'main', withBorrow: 1 };
     return page.request.post('/v2/balances/transfer', { data: transfer });
