@@ -1,19 +1,10 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
 import sodium from 'libsodium-wrappers';
 import { fail } from './fail';
+import { keyRead } from './keyRead';
 
-const file = join(__dirname, '../../.cache/sealing-key');
-
-/** Kept on this machine: apps go on using the public key that they have read. */
-function seedRead(): Buffer {
-  if (!existsSync(file)) {
-    mkdirSync(dirname(file), { recursive: true });
-    writeFileSync(file, randomBytes(32), { mode: 0o600 });
-  }
-  return readFileSync(file);
-}
+/** Apps go on using the public key that they have read. */
+const seedRead = () => keyRead('sealing-key', () => randomBytes(32));
 
 /** Opens what apps seal to the exchange's public key. */
 export class SealedBoxes {

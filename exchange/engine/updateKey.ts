@@ -5,22 +5,17 @@ import {
   generateKeyPairSync,
   type KeyObject,
 } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
-
-const file = join(__dirname, '../../.cache/update-key.pem');
+import { keyRead } from './keyRead';
 
 export function updateKeyMake(): KeyObject {
   return generateKeyPairSync('rsa', { modulusLength: 2048 }).privateKey;
 }
 
-/** The key that signs script updates, made on first use and kept on this machine. */
+/** The key that signs script updates. */
 export function updateKey(): KeyObject {
-  if (existsSync(file)) return createPrivateKey(readFileSync(file));
-  const key = updateKeyMake();
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, key.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });
-  return key;
+  return createPrivateKey(
+    keyRead('update-key.pem', () => updateKeyMake().export({ type: 'pkcs8', format: 'pem' })),
+  );
 }
 
 if (require.main === module) {
