@@ -488,6 +488,7 @@ export { POPOVER_GAP, popoverLayout } from './components/popover/popoverLayout';
 export { PopoverPlacement } from './components/popover/popoverPlacement';
 export { popoverPresent } from './components/popover/popoverPresent';
 export { ModalConfirmResult } from './components/result/ModalConfirmResult';
+export { ModalResult } from './components/result/ModalResult';
 export { ACCESSIBILITY_LABEL_NONE } from './components/screen/accessibilityLabelNone';
 export { Card, Divider } from './components/screen/Card';
 export { KEYBOARD_MOVE_DURATION, keyboardHeight } from './components/screen/keyboardHeight';

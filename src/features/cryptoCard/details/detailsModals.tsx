@@ -9,6 +9,7 @@ import {
   Loader,
   Modal,
   type ModalProps,
+  ModalResult,
   modalShow,
   RADIUS,
   ResultSimple,
@@ -37,22 +38,20 @@ export async function cryptoCardDetailsWarningModalPresentIfNeeded(): Promise<vo
 
 function CryptoCardDetailsWarningModal({ onResolve }: ModalProps) {
   return (
-    <Modal isConfirmation onClose={() => onResolve()} testID="CryptoCardDetailsWarningModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultWarning}
-          text={t('cryptoCard.detailsWarningModal.text')}
-          title={t('cryptoCard.detailsWarningModal.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          onPress={() => onResolve()}
-          testID="Confirm"
-          text={t('cryptoCard.detailsWarningModal.confirm')}
-        />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult
+      isConfirmation
+      onClose={() => onResolve()}
+      testID="CryptoCardDetailsWarningModal"
+      Result={ResultWarning}
+      text={t('cryptoCard.detailsWarningModal.text')}
+      title={t('cryptoCard.detailsWarningModal.title')}
+    >
+      <ButtonSimple
+        onPress={() => onResolve()}
+        testID="Confirm"
+        text={t('cryptoCard.detailsWarningModal.confirm')}
+      />
+    </ModalResult>
   );
 }
 

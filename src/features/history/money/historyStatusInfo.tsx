@@ -2,11 +2,10 @@
 import type { ReactNode } from 'react';
 import {
   ButtonSimple,
-  Modal,
   type ModalProps,
+  ModalResult,
   modalPresent,
   ResultInfo,
-  ResultSimple,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -25,17 +24,16 @@ type StatusInfoProps = {
 
 function StatusInfo({ children, name, onClose, status, text }: StatusInfoProps) {
   return (
-    <Modal onClose={onClose} testID={name}>
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultInfo}
-          size="xl"
-          text={text}
-          title={t(`history.status.${status}`)}
-        />
-      </Modal.Content>
-      {children && <Modal.ButtonContainer>{children}</Modal.ButtonContainer>}
-    </Modal>
+    <ModalResult
+      onClose={onClose}
+      Result={ResultInfo}
+      size="xl"
+      testID={name}
+      text={text}
+      title={t(`history.status.${status}`)}
+    >
+      {children}
+    </ModalResult>
   );
 }
 

@@ -5,8 +5,8 @@ import {
   Checkbox,
   Modal,
   type ModalProps,
+  ModalResult,
   ModalScreen,
-  ResultSimple,
   ResultWarning,
   SPACE,
   type TextProps,
@@ -25,23 +25,20 @@ export function BillingAddressRequiredModal({ onReject, onResolve }: ModalProps)
     navigation.navigate('BillingAddressDetails');
   };
   return (
-    <Modal onClose={onReject} testID="BillingAddressRequiredModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultWarning}
-          size="l"
-          text={t('billingAddress.required.text')}
-          title={t('billingAddress.required.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          onPress={open}
-          testID="GoToBillingDetails"
-          text={t('billingAddress.required.button')}
-        />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult
+      onClose={onReject}
+      testID="BillingAddressRequiredModal"
+      Result={ResultWarning}
+      size="l"
+      text={t('billingAddress.required.text')}
+      title={t('billingAddress.required.title')}
+    >
+      <ButtonSimple
+        onPress={open}
+        testID="GoToBillingDetails"
+        text={t('billingAddress.required.button')}
+      />
+    </ModalResult>
   );
 }
 

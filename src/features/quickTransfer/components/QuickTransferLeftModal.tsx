@@ -2,7 +2,7 @@ import {
   ButtonSimple,
   Modal,
   type ModalProps,
-  ResultSimple,
+  ModalResult,
   ResultWarning,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
@@ -22,25 +22,22 @@ export function QuickTransferLeftModal({
     navigation.navigate('QuickTransferTransactionDetails', { id });
   };
   return (
-    <Modal onClose={onReject} testID="QuickTransferLeftModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultWarning}
-          text={t('quickTransfer.left.text', {
-            amount: formatMoney(amount, currency),
-            name: receiver,
-          })}
-          title={t('quickTransfer.left.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          onPress={open}
-          testID="QuickTransferLeftOpen"
-          text={t('quickTransfer.left.open')}
-        />
-        <Modal.ButtonClose title={t('quickTransfer.left.later')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult
+      onClose={onReject}
+      testID="QuickTransferLeftModal"
+      Result={ResultWarning}
+      text={t('quickTransfer.left.text', {
+        amount: formatMoney(amount, currency),
+        name: receiver,
+      })}
+      title={t('quickTransfer.left.title')}
+    >
+      <ButtonSimple
+        onPress={open}
+        testID="QuickTransferLeftOpen"
+        text={t('quickTransfer.left.open')}
+      />
+      <Modal.ButtonClose title={t('quickTransfer.left.later')} />
+    </ModalResult>
   );
 }

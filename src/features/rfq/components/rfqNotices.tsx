@@ -6,10 +6,10 @@ import {
   ButtonSimple,
   Modal,
   type ModalProps,
+  ModalResult,
   ResultInfo,
   type ResultMember,
   ResultPending,
-  ResultSimple,
   ResultSuccess,
   ResultWarning,
 } from '#/shared/designSystem';
@@ -48,15 +48,10 @@ function Notice({
   ...result
 }: NoticeProps) {
   return (
-    <Modal onClose={onClose} testID={testID}>
-      <Modal.Content>
-        <ResultSimple {...result} />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple onPress={() => onConfirm()} testID={confirmTestID} text={confirmText} />
-        <Modal.ButtonClose testID="Close" title={closeText} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult onClose={onClose} testID={testID} {...result}>
+      <ButtonSimple onPress={() => onConfirm()} testID={confirmTestID} text={confirmText} />
+      <Modal.ButtonClose testID="Close" title={closeText} />
+    </ModalResult>
   );
 }
 

@@ -16,8 +16,8 @@ import {
   Modal,
   ModalClosedError,
   type ModalProps,
+  ModalResult,
   modalPresent,
-  ResultSimple,
   ResultSuccess,
   toastErrorShow,
   useForm,
@@ -54,19 +54,16 @@ const schema = z.object({
 
 function VipProgramSuccessModal({ onResolve }: ModalProps) {
   return (
-    <Modal onClose={onResolve} testID="VipProgramSuccessModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultSuccess}
-          size="l"
-          text={t('vip.success.description')}
-          title={t('vip.success.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple onPress={() => onResolve()} testID="Ok" text={t('vip.success.button.ok')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult
+      onClose={onResolve}
+      testID="VipProgramSuccessModal"
+      Result={ResultSuccess}
+      size="l"
+      text={t('vip.success.description')}
+      title={t('vip.success.title')}
+    >
+      <ButtonSimple onPress={() => onResolve()} testID="Ok" text={t('vip.success.button.ok')} />
+    </ModalResult>
   );
 }
 

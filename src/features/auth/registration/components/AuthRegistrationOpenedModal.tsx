@@ -4,9 +4,8 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonSecondary,
   ButtonSimple,
-  Modal,
   type ModalProps,
-  ResultSimple,
+  ModalResult,
   ResultSuccess,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -19,29 +18,27 @@ export function AuthRegistrationOpenedModal({ payload, onResolve }: ModalProps<{
   // The end of the session closes the modal.
   const logout = useAction(() => mutationExecute(authLogoutMutation(), undefined));
   return (
-    <Modal isConfirmation onClose={onResolve} testID="AuthRegistrationOpenedModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultSuccess}
-          text={t('authRegistrationMagicModal.done.text')}
-          title={t('authRegistrationMagicModal.done.title', payload)}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          disabled={logout.isPending}
-          onPress={onResolve}
-          testID="AuthRegistrationOpenedContinue"
-          text={t('authRegistrationMagicModal.done.continue')}
-        />
-        <ButtonSimple
-          Button={ButtonSecondary}
-          loading={logout.isPending}
-          onPress={logout.run}
-          testID="AuthRegistrationOpenedLogOut"
-          text={t('authRegistrationMagicModal.done.logOut')}
-        />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult
+      isConfirmation
+      onClose={onResolve}
+      testID="AuthRegistrationOpenedModal"
+      Result={ResultSuccess}
+      text={t('authRegistrationMagicModal.done.text')}
+      title={t('authRegistrationMagicModal.done.title', payload)}
+    >
+      <ButtonSimple
+        disabled={logout.isPending}
+        onPress={onResolve}
+        testID="AuthRegistrationOpenedContinue"
+        text={t('authRegistrationMagicModal.done.continue')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        loading={logout.isPending}
+        onPress={logout.run}
+        testID="AuthRegistrationOpenedLogOut"
+        text={t('authRegistrationMagicModal.done.logOut')}
+      />
+    </ModalResult>
   );
 }

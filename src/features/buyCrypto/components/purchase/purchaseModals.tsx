@@ -9,6 +9,7 @@ import {
   Modal,
   ModalInfo,
   type ModalProps,
+  ModalResult,
   ResultError,
   ResultPending,
   ResultSimple,
@@ -106,33 +107,30 @@ export function BuyCryptoSuccessModal({
     earnNavigateTo(navigation);
   };
   return (
-    <Modal onClose={onReject} testID="BuyCryptoSuccessModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultSuccess}
-          size="l"
-          text={t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })}
-          title={t('buyCrypto.successModal.title', {
-            amount: formatMoney(cryptoAmount, cryptoTicker),
-          })}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
+    <ModalResult
+      onClose={onReject}
+      testID="BuyCryptoSuccessModal"
+      Result={ResultSuccess}
+      size="l"
+      text={t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })}
+      title={t('buyCrypto.successModal.title', {
+        amount: formatMoney(cryptoAmount, cryptoTicker),
+      })}
+    >
+      <ButtonSimple
+        onPress={() => onResolve()}
+        testID="Done"
+        text={t('buyCrypto.successModal.done')}
+      />
+      {featureIsEnabled(features.earn) && (
         <ButtonSimple
-          onPress={() => onResolve()}
-          testID="Done"
-          text={t('buyCrypto.successModal.done')}
+          Button={ButtonSecondary}
+          onPress={earn}
+          testID="Earn"
+          text={t('buyCrypto.successModal.earn')}
         />
-        {featureIsEnabled(features.earn) && (
-          <ButtonSimple
-            Button={ButtonSecondary}
-            onPress={earn}
-            testID="Earn"
-            text={t('buyCrypto.successModal.earn')}
-          />
-        )}
-      </Modal.ButtonContainer>
-    </Modal>
+      )}
+    </ModalResult>
   );
 }
 
@@ -146,28 +144,25 @@ export function BuyCryptoFailedModal({
     onResolve(action);
   };
   return (
-    <Modal onClose={onReject} testID="BuyCryptoFailedModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultError}
-          size="l"
-          text={t('buyCrypto.failedModal.text')}
-          title={t('buyCrypto.failedModal.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          onPress={() => choose(BuyCryptoFailClickAction.TryAnotherMethod)}
-          testID="TryAnotherMethod"
-          text={t('buyCrypto.failedModal.anotherMethod')}
-        />
-        <ButtonSimple
-          Button={ButtonSecondary}
-          onPress={() => choose(BuyCryptoFailClickAction.GetHelp)}
-          testID="GetHelp"
-          text={t('buyCrypto.failedModal.help')}
-        />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalResult
+      onClose={onReject}
+      testID="BuyCryptoFailedModal"
+      Result={ResultError}
+      size="l"
+      text={t('buyCrypto.failedModal.text')}
+      title={t('buyCrypto.failedModal.title')}
+    >
+      <ButtonSimple
+        onPress={() => choose(BuyCryptoFailClickAction.TryAnotherMethod)}
+        testID="TryAnotherMethod"
+        text={t('buyCrypto.failedModal.anotherMethod')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => choose(BuyCryptoFailClickAction.GetHelp)}
+        testID="GetHelp"
+        text={t('buyCrypto.failedModal.help')}
+      />
+    </ModalResult>
   );
 }
