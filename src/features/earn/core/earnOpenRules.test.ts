@@ -1,7 +1,12 @@
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { earnFixedSchedulePeriodicSteps } from '../utils/earnFixedSchedule';
-import { earnBandProfitBreakdown, fixedSchema, flexSchema } from './earnOpenRules';
+import {
+  earnBandProfitBreakdown,
+  earnFixedInterest,
+  fixedSchema,
+  flexSchema,
+} from './earnOpenRules';
 
 const plan = { maxInvestment: '0.3', minInvestment: '0.2', ticker: 'BTC' };
 const tooLittle = () => t('validation.minAmount', { ticker: 'BTC', value: '0.2' });
@@ -27,6 +32,15 @@ test.each([
   ['0.2', '0.19', short],
 ])('a flexible position of 0.1 is given %s of a balance of %s', (amount, available, problem) => {
   expect(flexSchema({ amount, available, plan: { ...plan, amount: '0.1' } })).toBe(problem());
+});
+
+test.each([
+  ['the plan’s rate', '0.73', null, '10'],
+  ['the blend of its bands', '0.73', '0.365', '5'],
+  ['an unknown rate', undefined, null, undefined],
+])('where no interest is named, it is worked out from %s', (_, rate, blendedApr, interest) => {
+  const plan = { period: 5 * 24 * 60, rate: rate as string };
+  expect(earnFixedInterest('1000', plan, { blendedApr, rateBands: [] })).toBe(interest);
 });
 
 test('the shares of the bands add up exactly, and an empty band has none', () => {

@@ -5,7 +5,10 @@ import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import { DAYS_IN_YEAR } from '#/shared/time/duration';
-import type { EarnFixedPlan, EarnRateBand } from './api/earnFixedPlans';
+import type { EarnFixedPlan, EarnFixedProfit, EarnRateBand } from './api/earnFixedPlans';
+
+const MINUTES_IN_DAY = 24 * 60;
+const DECIMALS_PAID = 8;
 
 type Bounds = Pick<EarnFixedPlan, 'maxInvestment' | 'minInvestment' | 'ticker'>;
 
@@ -52,6 +55,18 @@ export function earnFlexEstimate(
   days: number,
 ): Decimal {
   return new Decimal(rate).times(position).times(days).div(DAYS_IN_YEAR);
+}
+
+/** What a fixed plan earns over its term, where the exchange names the rate and not the interest. */
+export function earnFixedInterest(
+  amount: string,
+  plan: Pick<EarnFixedPlan, 'bonusRate' | 'period' | 'rate'>,
+  { blendedApr, rateBands }: Pick<EarnFixedProfit, 'blendedApr' | 'rateBands'>,
+): string | undefined {
+  const single = rateBands.length > 0 ? undefined : (plan.bonusRate ?? plan.rate);
+  const days = new Decimal(plan.period).div(MINUTES_IN_DAY);
+  const interest = new Decimal(blendedApr ?? single).times(amount).times(days).div(DAYS_IN_YEAR);
+  return interest.isFinite() ? interest.toDecimalPlaces(DECIMALS_PAID).toFixed() : undefined;
 }
 
 /**

@@ -1,8 +1,12 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { type EarnFixedPlan, earnFixedPlanProfitQuery } from './api/earnFixedPlans';
+import {
+  type EarnFixedPlan,
+  type EarnFixedProfit,
+  earnFixedPlanProfitQuery,
+} from './api/earnFixedPlans';
 import { earnRewardCurrencySettingsQuery } from './api/earnRewardCurrency';
-import { fixedSchema } from './earnOpenRules';
+import { earnFixedInterest, fixedSchema } from './earnOpenRules';
 import { earnRewardCurrencyForPlan } from './earnRewardCurrency';
 
 type Entered = {
@@ -25,7 +29,8 @@ export function useEarnFixedDraft({
   ticker,
 }: Entered) {
   const isLoggedIn = useIsLoggedIn();
-  const isPeriodic = periodicPayouts === true && plan?.periodicPayoutsAvailable === true;
+  const isPeriodic =
+    periodicPayouts === true && plan !== undefined && plan.periodicPayoutsAvailable !== false;
   const canAsk =
     isLoggedIn && plan !== undefined && amount !== '' && !fixedSchema({ amount, plan });
   const forecast = useQuery(
@@ -48,16 +53,21 @@ export function useEarnFixedDraft({
     !forecast.isPlaceholderData &&
     !forecast.isFetching &&
     settings.data !== undefined;
+  const withInterest = (told: EarnFixedProfit | undefined) =>
+    told && plan && { ...told, profit: told.profit ?? earnFixedInterest(amount, plan, told) };
+  const profit = isCurrent ? withInterest(forecast.data) : undefined;
   return {
     /** Of this very amount, plan and flag: the only one that may be confirmed. */
-    profit: isCurrent ? forecast.data : undefined,
+    profit,
     /** Keeps the figures from jumping while the next ones are on their way. */
-    lastProfit: canAsk && !hasFailed ? forecast.data : undefined,
+    lastProfit: canAsk && !hasFailed ? withInterest(forecast.data) : undefined,
     isLoading: canAsk && !isCurrent && !hasFailed,
     hasFailed,
     error: forecast.error,
     retry: () => Promise.all([forecast.refetch(), settings.refetch()]),
     isPeriodic,
+    /** Asked for its terms, the exchange has named none. */
+    hasNoPayouts: isPeriodic && profit !== undefined && !profit.periodic,
     reward,
     rewardTicker: reward.isEditable && rewardPick ? rewardPick : reward.ticker,
   };

@@ -90,15 +90,16 @@ export function EarnAdvancedSettingsScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content}>
-        {plan?.periodicPayoutsAvailable != null && (
+        {plan && (
           <EarnAdvancedSettingsCard
             Icon={CalendarClock}
             isNew
             text={t('earn.periodic.info.text')}
             title={t('earn.advancedSettings.periodic.title')}
           >
-            {plan.periodicPayoutsAvailable ? (
+            {plan.periodicPayoutsAvailable !== false ? (
               <EarnPeriodicCard
+                isAbsent={draft.hasNoPayouts}
                 isLoading={draft.isLoading}
                 onValueChange={setPeriodicPayouts}
                 quote={draft.profit?.periodic}

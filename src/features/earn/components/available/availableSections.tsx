@@ -66,6 +66,7 @@ export function EarnSectionTotal() {
     );
   }
   const { currency, ...figures } = earnSummarySum(fixed.data, flex.data);
+  if (figures.invested.isNaN() && figures.earned.isNaN()) return null;
   const money = { currency, currencyIsShown: true, exact: true, prec: 2 };
   const invested = formatAmount(figures.invested, money);
   const earned = formatAmount(figures.earned, money);

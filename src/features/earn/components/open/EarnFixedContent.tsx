@@ -195,8 +195,9 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
           onAdvancedSettingsPress={handleAdvancedSettingsPress}
           style={styles.options}
         >
-          {plan.periodicPayoutsAvailable && (
+          {plan.periodicPayoutsAvailable !== false && (
             <EarnPeriodicCard
+              isAbsent={draft.hasNoPayouts}
               isLoading={draft.isLoading}
               onValueChange={(value) => navigation.setParams({ periodicPayouts: value })}
               quote={profit?.periodic}

@@ -96,7 +96,7 @@ export function PlanInterest({
   return (
     <Card style={style}>
       <EarnBonus ticker={ticker} value={profit} />
-      {bands && bands.length > 0 && (
+      {profit !== undefined && bands && bands.length > 0 && (
         <>
           <Divider />
           <EarnBandProfitList bands={bands} ticker={ticker} totalProfit={profit} />

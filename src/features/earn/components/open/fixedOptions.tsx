@@ -23,6 +23,7 @@ import {
   RowSimple,
   SPACE,
   Styles,
+  Text,
   TextVirtual,
   Toggle,
 } from '#/shared/designSystem';
@@ -143,9 +144,10 @@ function EarnPeriodicTerms({
 }
 
 type PeriodicCardProps = Placed &
-  Switch & { isLoading: boolean; quote?: EarnPeriodicQuote; ticker: string };
+  Switch & { isAbsent: boolean; isLoading: boolean; quote?: EarnPeriodicQuote; ticker: string };
 
 export function EarnPeriodicCard({
+  isAbsent,
   isLoading,
   quote,
   style,
@@ -156,6 +158,11 @@ export function EarnPeriodicCard({
     <Row.Container style={style}>
       <EarnPeriodicToggleRow {...toggle} />
       {toggle.value && isLoading && <Loader size={24} style={styles.loader} />}
+      {toggle.value && isAbsent && (
+        <Text color="textHint" style={styles.absent}>
+          {t('earn.advancedSettings.periodic.absent')}
+        </Text>
+      )}
       {toggle.value && !isLoading && quote && <EarnPeriodicTerms quote={quote} ticker={ticker} />}
     </Row.Container>
   );
@@ -191,5 +198,6 @@ export function EarnRewardPickCard({ onPick, reward, style, value }: RewardCardP
 
 const styles = Styles.create({
   title: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
+  absent: { marginBottom: SPACE.l, marginHorizontal: SPACE.l },
   loader: { alignSelf: 'center', marginVertical: SPACE.l },
 });

@@ -59,11 +59,17 @@ test.each([
   expect(pagesFlat(await queryFetch(earnFlexPlansQuery()))).toEqual([usdt, eth]);
 });
 
-test('a flexible plan that tells only its percent has a rate', async () => {
-  exchangeAnswers({ detail: { id: '1', percent: '4.5', ticker: 'USDT' } });
-  const plan = await queryFetch(earnFlexPlanQuery({ ticker: 'USDT' }));
-  expect(plan.maxRate).toBe('0.045');
-});
+test.each(['4', '0.04'])(
+  'a flexible plan that tells only a percent of %s has a rate',
+  async (percent) => {
+    exchangeAnswers({
+      detail: { id: '1', percent, ticker: 'USDT' },
+      'flex-plans': [{ USDT: usdt }],
+    });
+    const plan = await queryFetch(earnFlexPlanQuery({ ticker: 'USDT' }));
+    expect(plan.maxRate).toBe('0.04');
+  },
+);
 
 test('active offers rise by percent, and equal ones keep their order', async () => {
   const offer = (id: string, percent: string, status = 1) => ({

@@ -15,6 +15,7 @@ import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { isLoggedIn as isLoggedInNow } from '#/shared/api/core/session/apiSession';
+import { isRecord } from '#/shared/other/core/isRecord';
 import { Decimal } from '#/shared/other/decimal';
 
 export type EarnPlanOffer = {
@@ -55,6 +56,7 @@ export type EarnFixedPlan = {
   canInvest: boolean;
   /** Empty when the whole deposit earns one rate. */
   rateBands: EarnRateBand[];
+  /** Where it isn't told, the exchange is asked for the terms. */
   periodicPayoutsAvailable?: boolean;
   /** A special offer ends at a date, or once everybody together has filled it. */
   special?: { endsAt?: number; invested?: string; capacity?: string };
@@ -79,11 +81,11 @@ export type EarnPeriodicFee = {
 export type EarnPeriodicQuote = EarnPeriodicFee & {
   termsVersion: number;
   payoutsCount: number;
-  payouts: { number: number; scheduledAt: number; amount: string }[];
+  payouts: { number: number; scheduledAt: number; amount?: string }[];
 };
 
 export type EarnFixedProfit = {
-  /** The interest of the whole term, with the bonus. */
+  /** The interest of the whole term, with the bonus. Some exchanges leave it to be worked out. */
   profit?: string;
   rateBandVersion: number | null;
   /** Empty, and `blendedApr` null, when the whole deposit earns one rate. */
@@ -172,6 +174,14 @@ export function earnFixedPlanQuery({ ticker }: { ticker: string }) {
   });
 }
 
+/** The terms of periodic payouts, told by their version wherever the forecast has them. */
+function periodicQuoteFind(forecast: object): EarnPeriodicQuote | undefined {
+  const quote = [forecast, ...Object.values(forecast)].find(
+    (part): part is EarnPeriodicQuote => isRecord(part) && part.termsVersion != null,
+  );
+  return quote && { ...quote, payouts: quote.payouts ?? [] };
+}
+
 type ProfitParams = { amount: string; id: string; periodicPayouts: boolean };
 
 export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: ProfitParams) {
@@ -185,6 +195,7 @@ export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: Profit
         ...profit,
         blendedApr: profit.blendedApr ?? null,
         earlyClosureCheckpoints: profit.earlyClosureCheckpoints ?? [],
+        periodic: periodicPayouts ? periodicQuoteFind(profit) : undefined,
         rateBands: earnRateBandsWhole(profit.rateBands),
         rateBandVersion: profit.rateBandVersion ?? null,
       };

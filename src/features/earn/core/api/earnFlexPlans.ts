@@ -3,10 +3,13 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead, httpReadList, httpReadPage } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
 
 export type EarnFlexCurrencyRate = { ticker: string; maxRate: string };
 
@@ -18,7 +21,7 @@ export type EarnFlexPlan = {
   id: string;
   ticker: string;
   maxRate?: string;
-  /** The same, in percent. */
+  /** The same in percent, or with some exchanges as a fraction, too. */
   percent?: string;
   /** Zero or nothing without a position. */
   amount: string;
@@ -61,6 +64,18 @@ export function earnFlexPlansQuery(options: { limit?: number } = {}) {
   });
 }
 
+/** `percent` as the fraction that lies nearer to the rate that the list of currencies names. */
+async function rateRead({ percent, ticker }: EarnFlexPlan): Promise<string | undefined> {
+  const { pages } = await queryEnsure(earnFlexPlansQuery(), { retry: false }).catch(() => ({
+    pages: [],
+  }));
+  const listed = pagesFlat({ pages }).find((rate) => rate.ticker === ticker)?.maxRate;
+  const ofPercent = earnRateOfPercent(percent);
+  if (!listed || !ofPercent) return ofPercent ?? listed;
+  const distance = (rate = '') => new Decimal(rate).minus(listed).abs();
+  return distance(percent).lt(distance(ofPercent)) ? percent : ofPercent;
+}
+
 export function earnRateOfPercent(percent: string | undefined): string | undefined {
   return convertDecimal(percent)?.div(100).toFixed();
 }
@@ -71,7 +86,7 @@ export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
     queryFn: async (context) => {
       const path = fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker });
       const plan = await httpRead<EarnFlexPlan>(context, path);
-      const maxRate = plan.maxRate ?? earnRateOfPercent(plan.percent);
+      const maxRate = plan.maxRate ?? (await rateRead(plan));
       return { ...plan, amount: plan.amount ?? '0', maxRate };
     },
     enabled: true,

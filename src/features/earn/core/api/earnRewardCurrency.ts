@@ -34,10 +34,19 @@ export function earnRewardCurrencySettingsQuery() {
   });
 }
 
+/** The one list of the answer, whatever its name: of tickers, or of currencies that have one. */
+function tickersFind(offer: object): string[] {
+  const list: (string | { ticker: string })[] = Object.values(offer).find(Array.isArray) ?? [];
+  return list.map((each) => (typeof each === 'string' ? each : each.ticker)).filter(Boolean);
+}
+
 export function earnRewardCurrencyAvailableQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
-    queryFn: (context) => httpRead<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
+    queryFn: async (context): Promise<EarnRewardCurrencyAvailable> => {
+      const offer = await httpRead<EarnRewardCurrencyAvailable>(context, `${PATH}/available`);
+      return { limits: offer.limits, tickers: tickersFind(offer) };
+    },
     refetchInterval: false,
   });
 }
