@@ -46,7 +46,7 @@ test('a DCA bot from the proposal buys a fall, takes more money and moves its ta
   const read = async (): Promise<BotSpotDcaDetails> =>
     (await (await page.request.get(`/bots/dca/${id}`)).json()).data;
   const priceOf = (bot: BotSpotDcaDetails, type: string) =>
-    Number(bot.openOrders.find((order) => order.type === type)!.price);
+    Number(bot.openOrders!.find((order) => order.type === type)!.price);
   const created = await read();
   const fallen = (priceOf(created, 'safety') - 0.2).toFixed(2);
   await session.control('price', { ticker: 'SOL', price: fallen });

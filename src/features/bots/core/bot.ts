@@ -120,7 +120,8 @@ type BotCommon = {
 export type BotSpotGridDetails = BotCommon & {
   type: typeof BotType.SpotGrid;
   parameters: BotSpotGridParameters;
-  openOrders: Required<BotGridOrders>;
+  /** Missing where the exchange doesn't tell them. */
+  openOrders?: Required<BotGridOrders>;
   /** The least that can be added. */
   minInvestAmount?: string;
 };
@@ -129,7 +130,7 @@ export type BotSpotDcaDetails = BotCommon & {
   type: typeof BotType.SpotDca;
   parameters: BotSpotDcaParameters;
   /** The highest price first. */
-  openOrders: BotDcaActiveOrder[];
+  openOrders?: BotDcaActiveOrder[];
   /** Of the running cycle's purchases; null while there are none. */
   averagePrice?: string | null;
   filledSafetyOrders?: number;

@@ -79,8 +79,12 @@ function Caption({ children, style }: { children: string; style?: StyleProp<Text
   );
 }
 
+function Notice({ title }: { title: string }) {
+  return <ResultSimple style={styles.empty} title={title} />;
+}
+
 function Empty() {
-  return <ResultSimple style={styles.empty} title={t('bots.details.noOrders')} />;
+  return <Notice title={t('bots.details.noOrders')} />;
 }
 
 function DepthRatioInfoModal({ onReject }: ModalProps) {
@@ -197,17 +201,22 @@ function BotDetailsSpotDcaOpenOrders({ orders, ticker }: DcaProps) {
   );
 }
 
+function OpenOrders({ bot }: { bot: BotDetails }) {
+  if (!bot.openOrders) return <Notice title={t('bots.details.ordersUnknown')} />;
+  return bot.type === BotType.SpotGrid ? (
+    <BotDetailsSpotGridOpenOrders orders={bot.openOrders} />
+  ) : (
+    <BotDetailsSpotDcaOpenOrders orders={bot.openOrders} ticker={bot.stockTicker} />
+  );
+}
+
 /** The orders that a bot keeps on its market, and how far each lies from the last deal. */
 export function BotDetailsOpenOrders({ bot }: { bot: BotDetails }) {
   const { bottom, left, right } = useInsets();
   return (
     <View style={{ flex: 1, paddingBottom: bottom, paddingLeft: left, paddingRight: right }}>
       <MarketProvider market={bot.market}>
-        {bot.type === BotType.SpotGrid ? (
-          <BotDetailsSpotGridOpenOrders orders={bot.openOrders} />
-        ) : (
-          <BotDetailsSpotDcaOpenOrders orders={bot.openOrders} ticker={bot.stockTicker} />
-        )}
+        <OpenOrders bot={bot} />
       </MarketProvider>
     </View>
   );

@@ -73,28 +73,32 @@ function Figures({ bot }: { bot: BotDetails }) {
         type="detailsInvested"
         value={money(bot.investedAmount)}
       />
-      {isFunded && (
+      {isFunded && bot.value && (
         <BotInfoHTableCell
           text={t('bots.figure.value')}
           type="detailsValue"
-          value={money(bot.value?.amount)}
+          value={money(bot.value.amount)}
         />
       )}
-      <BotInfoHTableCell
-        text={t('bots.figure.realizedProfit')}
-        type="detailsRealizedProfit"
-        value={money(bot.realizedProfit, true)}
-      />
+      {bot.realizedProfit && (
+        <BotInfoHTableCell
+          text={t('bots.figure.realizedProfit')}
+          type="detailsRealizedProfit"
+          value={money(bot.realizedProfit, true)}
+        />
+      )}
       <BotInfoHTableCell
         text={t('bots.figure.runningTime')}
         type="detailsRunningTime"
         value={<RunningTime end={bot.stoppedAt} start={bot.createdAt} />}
       />
-      <BotInfoHTableCell
-        text={t('bots.figure.completedCycles')}
-        type="detailsCompletedCycles"
-        value={formatNumber(bot.completedCycles)}
-      />
+      {bot.completedCycles !== undefined && (
+        <BotInfoHTableCell
+          text={t('bots.figure.completedCycles')}
+          type="detailsCompletedCycles"
+          value={formatNumber(bot.completedCycles)}
+        />
+      )}
       {isFunded && holdings && (
         <BotInfoHTableCell
           text={t('bots.figure.holdings')}
@@ -104,16 +108,20 @@ function Figures({ bot }: { bot: BotDetails }) {
       )}
       {isFunded && bot.type === BotType.SpotDca && (
         <>
-          <BotInfoHTableCell
-            text={t('bots.figure.averagePrice')}
-            type="detailsAveragePrice"
-            value={botAmountFormat(bot.averagePrice, moneyTicker)}
-          />
-          <BotInfoHTableCell
-            text={t('bots.figure.filledSafetyOrders')}
-            type="detailsSafetyOrders"
-            value={`${formatNumber(bot.filledSafetyOrders)} / ${bot.parameters.maxSafetyOrders}`}
-          />
+          {bot.averagePrice !== undefined && (
+            <BotInfoHTableCell
+              text={t('bots.figure.averagePrice')}
+              type="detailsAveragePrice"
+              value={botAmountFormat(bot.averagePrice, moneyTicker)}
+            />
+          )}
+          {bot.filledSafetyOrders !== undefined && (
+            <BotInfoHTableCell
+              text={t('bots.figure.filledSafetyOrders')}
+              type="detailsSafetyOrders"
+              value={`${formatNumber(bot.filledSafetyOrders)} / ${bot.parameters.maxSafetyOrders}`}
+            />
+          )}
         </>
       )}
     </HTable>

@@ -1,5 +1,8 @@
 import { View } from 'react-native';
 import { BotWarningType } from '#/shared/api/core/enums/botEnums';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Pressable, RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -7,13 +10,22 @@ import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert, BotMarketItem } from '../components/BotMarketItem';
 import { BotFigure, BotMoney, BotProfit } from '../components/botFigures';
+import { botDetailsQuery } from '../core/api/botDetails';
 import { type BotListItem, botIsStopped } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
+
+/** A row may tell no more than which bot it is; then its details tell the rest. */
+function useBotWhole(bot: BotListItem): BotListItem {
+  const isBare = (bot.investedAmount ?? null) === null;
+  const { data: details } = useQuery(isBare ? botDetailsQuery(bot) : queryConfigSkip());
+  return details ? recordFill<BotListItem>(bot, details) : bot;
+}
 
 type BotMainListCellProps = { bot: BotListItem; onPress?: () => void };
 
 /** A bot in a list. It opens the bot's details, unless the list has something else in mind. */
-export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
+export function BotMainListCell({ bot: row, onPress }: BotMainListCellProps) {
+  const bot = useBotWhole(row);
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { id, market, moneyTicker, stoppedAt, type } = bot;
@@ -42,9 +54,11 @@ export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
         {stoppedAt ? (
           <BotFigure title={t('bots.figure.stoppedAt')}>{dateFormatSeconds(stoppedAt)}</BotFigure>
         ) : (
-          <BotFigure title={t('bots.figure.value')}>
-            <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
-          </BotFigure>
+          bot.value && (
+            <BotFigure title={t('bots.figure.value')}>
+              <BotMoney amount={bot.value.amount} ticker={moneyTicker} />
+            </BotFigure>
+          )
         )}
         <BotFigure title={t('bots.figure.invested')}>
           <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />

@@ -127,7 +127,7 @@ function Own({ isDemoMode }: { isDemoMode: boolean }) {
   };
   const header = (
     <View style={styles.header}>
-      <Summary summary={summary} />
+      {(!summary || summary.investedAmount) && <Summary summary={summary} />}
       <Entries isDemoMode={isDemoMode} />
       <BotMainTabs
         count={summary?.count ?? 0}

@@ -39,10 +39,11 @@ import {
   getBotSpotGridOrderTranslations,
 } from '../form/botPreviewLines';
 
-/** The lines of a bot's open orders; they follow its deals. */
-function useBotChartOrders(bot: BotDetails): TradeChartOrderLine[] {
+/** The lines of a bot's open orders, if they are known; they follow its deals. */
+function useBotChartOrders(bot: BotDetails): TradeChartOrderLine[] | undefined {
   const theme = useTheme();
   const { openOrders, stockTicker, type } = useBotDetails(bot).bot ?? bot;
+  if (!openOrders) return undefined;
   return type === BotType.SpotGrid
     ? botSpotGridPreviewToOrders(openOrders, stockTicker, theme, getBotSpotGridOrderTranslations())
     : botSpotDcaPreviewToOrders(
@@ -53,14 +54,16 @@ function useBotChartOrders(bot: BotDetails): TradeChartOrderLine[] {
       );
 }
 
-type ContentProps = { market: MarketMeta; orders: TradeChartOrderLine[] };
+type ContentProps = { market: MarketMeta; orders: TradeChartOrderLine[] | undefined };
+
+const NONE: TradeChartOrderLine[] = [];
 
 function BotChartScreenContent({ market, orders }: ContentProps) {
   const interval = useMarketInterval(market.market);
   const isLoggedIn = useIsLoggedIn();
   const isLazy = useIsLazy();
   useEffect(() => (isLazy ? undefined : keepAwake()), [isLazy]);
-  const count = t('bots.chart.lines', { count: orders.length });
+  const count = orders && t('bots.chart.lines', { count: orders.length });
   useNavigationOptions(useNavigation(), {
     headerRight: () =>
       isLoggedIn && (
@@ -78,7 +81,12 @@ function BotChartScreenContent({ market, orders }: ContentProps) {
         value={interval}
       />
       <RemoveInsets noHorizontal style={styles.chart}>
-        <BotOrdersChart background="bg" interval={interval} market={market} orders={orders} />
+        <BotOrdersChart
+          background="bg"
+          interval={interval}
+          market={market}
+          orders={orders ?? NONE}
+        />
       </RemoveInsets>
     </Screen.ContentView>
   );

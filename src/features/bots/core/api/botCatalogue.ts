@@ -5,10 +5,11 @@ import type {
   BotRiskLevel,
   BotType,
 } from '#/shared/api/core/enums/botEnums';
-import { httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
+import { botRecordsOf } from './botRequests';
 
 /** What every proposal tells besides its orders. */
 export type BotProposal = {
@@ -32,8 +33,8 @@ type BotTypeInfo = { type: BotType; apr: string };
 export function botTemplatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTemplatesQuery),
-    queryFn: (context) =>
-      httpReadRecords<BotTemplate>(context, '/bots/templates', [
+    queryFn: async (context) =>
+      botRecordsOf<BotTemplate>(await httpRead(context, '/bots/templates'), [
         'id',
         'apr',
         'market',
@@ -47,7 +48,8 @@ export function botTemplatesQuery() {
 export function botTypesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTypesQuery),
-    queryFn: (context) => httpReadRecords<BotTypeInfo>(context, '/bots/types', ['apr', 'type']),
+    queryFn: async (context) =>
+      botRecordsOf<BotTypeInfo>(await httpRead(context, '/bots/types'), ['apr', 'type']),
     enabled: always,
   });
 }

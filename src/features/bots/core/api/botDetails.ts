@@ -1,13 +1,14 @@
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfigAsking } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
 import { BOT_STALE_TIME } from '../botConstants';
+import { botRecordsOf } from './botRequests';
 
 export type BotPnlPoint = {
   timestamp: number;
@@ -24,10 +25,11 @@ type Answer<Details = BotDetails> = Details extends BotDetails
 
 function ordersWhole({ openOrders, type }: Answer): BotDetails['openOrders'] {
   const needed = ['amount', 'price', 'type'] as const;
-  if (type === BotType.SpotDca) return recordsWhole(openOrders ?? [], needed);
+  if (!openOrders) return undefined;
+  if (type === BotType.SpotDca) return recordsWhole(openOrders, needed);
   return {
-    ask: recordsWhole(openOrders?.ask ?? [], needed),
-    bid: recordsWhole(openOrders?.bid ?? [], needed),
+    ask: recordsWhole(openOrders.ask ?? [], needed),
+    bid: recordsWhole(openOrders.bid ?? [], needed),
   };
 }
 
@@ -59,8 +61,8 @@ export function botPnlChartQuery(params: { id: string; from?: number; to?: numbe
   return queryConfigMake({
     queryKey: queryKeyMake(botPnlChartQuery, params),
     queryFn: async (context) =>
-      recordsWhole(
-        await httpReadList<BotPnlPoint>(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
+      botRecordsOf<BotPnlPoint>(
+        await httpRead(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
         ['percent', 'pnl', 'timestamp'],
       ),
     staleTime: BOT_STALE_TIME,
