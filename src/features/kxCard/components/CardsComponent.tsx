@@ -94,7 +94,7 @@ function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPos
           {isLocked && <Icon color={COLOR_WHITE} Icon={Lock} size={14} />}
         </View>
         <Text color={COLOR_WHITE} variant="body-s">
-          {isLocked ? t('kxcard.main.locked') : `•••• ${card.lastDigits ?? FORMAT_MISSING}`}
+          {isLocked ? t('kxcard.main.locked') : `•••• ${card.lastDigits ?? ''}`}
         </Text>
       </Pressable>
       <Pressable

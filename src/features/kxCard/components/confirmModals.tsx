@@ -3,6 +3,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ModalProps } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { kxCardResendOtpMutation } from '../core/kxCardApi';
+import { kxCardCodeSource } from '../core/kxCardRules';
 
 type KxCardCodes = { otp: string; totp?: string };
 
@@ -22,15 +23,15 @@ function ConfirmModal({
   payload: { id, onSubmit, summary, type },
   ...modal
 }: ModalProps<KxCardConfirmPayload> & { hasTotp: boolean; testID: string }) {
-  const source = type === 'sms' ? 'sms' : 'email';
+  const source = kxCardCodeSource(type);
   return (
     <CodeModal<KxCardCodes>
       {...modal}
       codes={hasTotp ? { otp: '', totp: '' } : { otp: '' }}
       onResend={() => mutationExecute(kxCardResendOtpMutation(), { id })}
       onSubmit={onSubmit}
-      sentLabel={t(`kxCard.confirm.label.${source}`)}
-      text={`${summary} ${t(`kxCard.confirm.sent.${source}`)}`}
+      sentLabel={source ? t(`kxCard.confirm.label.${source}`) : t('cryptoCard.3ds.code.label')}
+      text={source ? `${summary} ${t(`kxCard.confirm.sent.${source}`)}` : summary}
     />
   );
 }

@@ -94,8 +94,9 @@ export function kxCardPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardPlansQuery),
     queryFn: async (context) =>
-      recordsWhole(await read<KxCardPlans>('/plans', context), [], ({ cardCount }) => ({
-        id: String(cardCount),
+      recordsWhole(await read<KxCardPlans>('/plans', context), []).map((plan, place) => ({
+        ...plan,
+        id: plan.id ?? String(place),
       })),
     enabled: true,
   });

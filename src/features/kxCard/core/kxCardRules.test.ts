@@ -1,5 +1,10 @@
 import { SortDirection } from '#/shared/other/core/sortDirection';
-import { kxCardAmountError, kxCardAssets, kxCardNextPlan } from './kxCardRules';
+import {
+  KX_CARD_PLAN_UNTOLD,
+  kxCardAmountError,
+  kxCardAssets,
+  kxCardNextPlan,
+} from './kxCardRules';
 
 test.each([
   ['100', '100', undefined],
@@ -35,5 +40,6 @@ test('an upgrade leads to the next plan, of which the exchange may tell nothing 
   expect(kxCardNextPlan(plans, { cardCount: 1 })).toBe(plus);
   expect(kxCardNextPlan(plans, { id: 'top', cardCount: 3 })).toBeUndefined();
   // Two plans have as many cards: nobody agrees to the price of the wrong one.
-  expect(kxCardNextPlan(plans, { cardCount: 3 })).toBeUndefined();
+  expect(kxCardNextPlan(plans, { cardCount: 3 })).toBe(KX_CARD_PLAN_UNTOLD);
+  expect(kxCardNextPlan([{ id: '0' }, { id: '1' }], { cardCount: 3 })).toBe(KX_CARD_PLAN_UNTOLD);
 });

@@ -1,6 +1,7 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { SortDirection } from '#/shared/other/core/sortDirection';
 import type { KxCardBalance, KxCardPlan, KxCardPlans, KxCardUserPlan } from './kxCardApi';
@@ -18,10 +19,24 @@ export function kxCardOwnPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPl
   return alike.length === 1 ? alike[0] : undefined;
 }
 
+/** An upgrade names no plan, so it is there even if nobody can tell which one comes next. */
+export const KX_CARD_PLAN_UNTOLD: KxCardPlan = { id: '' };
+
 /** Where an upgrade leads; nothing from the top plan, or from one that is no longer offered. */
 export function kxCardNextPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPlan | undefined {
   const listed = kxCardOwnPlan(plans, own);
-  return listed && plans[plans.indexOf(listed) + 1];
+  if (listed) return plans[plans.indexOf(listed) + 1];
+  return own.id || plans.length === 0 ? undefined : KX_CARD_PLAN_UNTOLD;
+}
+
+export function kxCardUpgradeTitle({ name }: KxCardPlan): string {
+  return name ? t('kxCard.plan.upgradeTo', { name }) : t('kxCard.plan.upgrade');
+}
+
+/** The way that a code took, however the exchange writes it; nothing for one that nobody knows. */
+export function kxCardCodeSource(type: string | undefined): 'email' | 'sms' | undefined {
+  if (/mail/i.test(type ?? '')) return 'email';
+  return /sms|phone/i.test(type ?? '') ? 'sms' : undefined;
 }
 
 /** The key of what is wrong with a transfer's amount. */

@@ -52,7 +52,7 @@ import {
   kxCardPlansQuery,
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
-import { kxCardMainBalance, kxCardNextPlan } from '../core/kxCardRules';
+import { kxCardMainBalance, kxCardNextPlan, kxCardUpgradeTitle } from '../core/kxCardRules';
 
 function kxCardMainHandleSettings(): void {
   void modalPresent(BalanceSettings, BalanceSettingsLocation.Card);
@@ -164,14 +164,16 @@ function UpgradeComponent() {
       <IconFramed color="accentViolet" Icon={Sparkles} size={20} />
       <View style={styles.grow}>
         <Text color="textHead" font="InterMedium">
-          {t('kxCard.plan.upgradeTo', { name: next.name })}
+          {kxCardUpgradeTitle(next)}
         </Text>
-        <Text variant="body-s">
-          {t('kxcard.main.upgrade', {
-            cards: next.cardCount,
-            percent: formatNumber(next.cashbackPercent),
-          })}
-        </Text>
+        {next.cardCount != null && next.cashbackPercent != null && (
+          <Text variant="body-s">
+            {t('kxcard.main.upgrade', {
+              cards: next.cardCount,
+              percent: formatNumber(next.cashbackPercent),
+            })}
+          </Text>
+        )}
       </View>
       <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
     </Pressable>

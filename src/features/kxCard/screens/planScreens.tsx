@@ -39,7 +39,7 @@ import {
   kxCardUpgradeMutation,
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
-import { kxCardNextPlan, kxCardOwnPlan } from '../core/kxCardRules';
+import { kxCardNextPlan, kxCardOwnPlan, kxCardUpgradeTitle } from '../core/kxCardRules';
 import { useKxCardTwoFa } from '../utils/kxCardConfirm';
 
 type CellProps = { title: string; value: string; hideBorder?: boolean };
@@ -131,7 +131,7 @@ function UpgradeButton({ next }: { next: KxCardPlan }) {
     <ButtonSimple
       onPress={() => navigation.navigate('KxCardConfirmUpdate')}
       testID="Upgrade"
-      text={next.name ? t('kxCard.plan.upgradeTo', { name: next.name }) : t('kxCard.plan.upgrade')}
+      text={kxCardUpgradeTitle(next)}
     />
   );
 }
@@ -227,7 +227,7 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
   return (
     <Screen testID="KxCardConfirmUpdate">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
-        <PlanCard Cell={KxCardPlanCell} plan={next} />
+        {next.id !== '' && <PlanCard Cell={KxCardPlanCell} plan={next} />}
         <KxCardConfirmUpdateComponent
           description={t(`kxCard.confirmUpdate.warning.${isTold ? 'text' : 'untold'}`, { price })}
           title={t('kxCard.confirmUpdate.warning.title')}

@@ -5,7 +5,11 @@ import { twoFaPerformInModal } from '#/features/twoFa/utils/perform/twoFaPerform
 import type { TwoFaUserOptions } from '#/features/twoFa/utils/perform/twoFaPerformTypes';
 import { twoFaPerformWithChoice } from '#/features/twoFa/utils/perform/twoFaPerformWithChoice';
 import { twoFaPerformWithPasskey } from '#/features/twoFa/utils/perform/twoFaPerformWithPasskey';
-import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import {
+  apiErrorHasField,
+  apiErrorIsNotFound,
+  apiErrorIsRefusal,
+} from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { modalPresent, toastInfoShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -28,8 +32,10 @@ export function useKxCardTwoFa() {
   });
 }
 
+/** An exchange may refuse a code without naming its field; the transfer still waits for the right one. */
 function isCodeWrong(error: unknown): boolean {
-  return twoFaErrorIsTotp(error) || (isApiError(error) && apiErrorHasField(error, 'otp'));
+  if (!apiErrorIsRefusal(error) || apiErrorIsNotFound(error)) return false;
+  return twoFaErrorIsTotp(error) || apiErrorHasField(error, 'otp') || !error.data.errors;
 }
 
 /**
