@@ -68,6 +68,17 @@ test('whoever closes a position by its button goes on from what is left of the l
   expect(focused()).toBe('None left');
 });
 
+test('so does who has the focus back on that button when its row goes', async () => {
+  show('<h1>Trade</h1><div id="list">None left<p><button>Close</button></p></div>');
+  const close = screen.getByText('Close');
+  close.focus();
+  // A browser takes the focus from what is about to go.
+  fireEvent.focusOut(close);
+  close.parentElement!.remove();
+  await Promise.resolve();
+  expect(focused()).toBe('None left');
+});
+
 test('a screen that is still loading is told by its heading once that has come', async () => {
   show('<div id="content"></div>');
   focusFollow();

@@ -86,13 +86,23 @@ function enabledAwait(control: HTMLElement): void {
   observer.observe(control, { attributeFilter: ['disabled'] });
 }
 
+/** Whoever used a control that has gone, such as with its row, goes on from what is left around it. */
+function restFollow(place: HTMLElement, path: HTMLElement[]): void {
+  if (path[0]?.isConnected || places.get(place)?.length !== 0) return;
+  places.set(place, path);
+  focusFollow();
+}
+
 /** What is covered or disabled loses the focus too, but only for the time being. */
 function onFocusOut({ relatedTarget, target }: FocusEvent): void {
   if (relatedTarget || !(target instanceof HTMLElement)) return;
   if (target.matches(':disabled')) enabledAwait(target);
   if (!isReachable(target)) return;
-  for (const [place, [latest]] of places) {
-    if (latest === target) places.set(place, []);
+  for (const [place, path] of places) {
+    if (path[0] !== target) continue;
+    places.set(place, []);
+    // The browser tells of a control that goes right before it does.
+    queueMicrotask(() => restFollow(place, path));
   }
 }
 
