@@ -216,9 +216,9 @@ function amountsUnquote(json: string): string {
 
 /** What goes over a socket; `asked` is the method whose result it is. */
 export function socketText(frame: object, stranger?: Stranger, asked?: string): string {
-  return stranger
-    ? amountsUnquote(JSON.stringify(stranger.frame(frame, asked)))
-    : JSON.stringify(frame);
+  const text = JSON.stringify(frame);
+  // Amounts and records only become plain values on their way.
+  return stranger ? amountsUnquote(JSON.stringify(stranger.frame(JSON.parse(text), asked))) : text;
 }
 
 /**
