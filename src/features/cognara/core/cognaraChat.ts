@@ -75,7 +75,7 @@ export function cognaraNewestMessageId(messages: readonly CognaraMessage[]): str
 
 /**
  * The strategies that were launched from a chat, by their cards. Where the chat itself doesn't tell, they
- * name it, and each is its market's.
+ * name it, and each is of one card of its market: of several, the one with its leverage.
  */
 export function cognaraLaunchedOf(
   session: CognaraSession | undefined,
@@ -88,12 +88,16 @@ export function cognaraLaunchedOf(
     return launchedCardId && strategyId ? { [launchedCardId]: strategyId } : {};
   }
   const own = strategies.filter((strategy) => strategy.sessionId === sessionId);
-  return Object.fromEntries(
-    cards.flatMap(({ id, tickers: [market] }) => {
-      const strategy = own.find((each) => each.id === id || each.markets[0] === market);
-      return strategy ? [[id, strategy.id]] : [];
-    }),
-  );
+  const launched: Record<string, string> = {};
+  for (const { id, leverage, markets } of own) {
+    const offers = cards.filter((card) => !launched[card.id] && card.tickers[0] === markets[0]);
+    const card =
+      cards.find((each) => each.id === id) ??
+      offers.find((each) => each.leverage === leverage) ??
+      offers[0];
+    if (card) launched[card.id] = id;
+  }
+  return launched;
 }
 
 export function cognaraChatActionOf(

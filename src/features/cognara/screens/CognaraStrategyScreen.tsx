@@ -131,28 +131,31 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
     { whereToLook: t('cognara.strategy.reinvestWhereToLook') },
   );
   const isLive = cognaraStrategyIsLive(strategy);
+  const capital = isLive ? allocatedCapital : (investedAmount ?? allocatedCapital);
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
   return (
     <CognaraPanel>
       <View>
         <Text>{t(isLive ? 'cognara.strategy.capital' : 'cognara.strategy.invested')}</Text>
         <Text testID="CognaraStrategyCapital" variant="accent-l">
-          {maybeHide(cognaraMoneyFormat(isLive ? allocatedCapital : investedAmount, asset))}
+          {maybeHide(cognaraMoneyFormat(capital, asset))}
         </Text>
       </View>
       <CognaraLine title={title}>
         <CognaraStrategyPnl {...pnl} asset={asset} />
       </CognaraLine>
-      {isLive && (
+      {isLive && claimableAmount != null && (
         <CognaraLine title={t('cognara.strategy.claimable')}>
           <Text color={cognaraPnlColor(claimableAmount)} testID="CognaraStrategyClaimable">
             {maybeHide(cognaraMoneyFormat(claimableAmount, asset))}
           </Text>
         </CognaraLine>
       )}
-      <CognaraLine title={t('cognara.strategy.feesPaid')}>
-        {maybeHide(cognaraMoneyFormat(fee?.paidAmount, asset))}
-      </CognaraLine>
+      {fee?.paidAmount != null && (
+        <CognaraLine title={t('cognara.strategy.feesPaid')}>
+          {maybeHide(cognaraMoneyFormat(fee.paidAmount, asset))}
+        </CognaraLine>
+      )}
       {cognaraStrategyIsOpen(strategy) && config?.features?.reinvest && reinvestMode != null && (
         <CognaraReinvestSwitch
           loading={reinvest.isPending}

@@ -71,6 +71,7 @@ export function CognaraStrategyTabs({
 export function CognaraTradeTotal({ portfolio = {} }: { portfolio?: CognaraPortfolio }) {
   const { maybeHide } = useBalanceHidden();
   const { asset = CURRENCY_STABLE, pnlAmount, pnlPct, running, totalAmount } = portfolio;
+  if (totalAmount === undefined) return null;
   return (
     <View style={styles.total}>
       <Text>{t('cognara.strategies.total')}</Text>
@@ -110,7 +111,7 @@ export function CognaraStrategyCell({
         </CognaraLine>
       ) : (
         <CognaraLine title={t('cognara.strategy.invested')}>
-          {maybeHide(cognaraMoneyFormat(investedAmount, asset))}
+          {maybeHide(cognaraMoneyFormat(investedAmount ?? allocatedCapital, asset))}
         </CognaraLine>
       )}
       <CognaraLine title={title}>

@@ -32,6 +32,7 @@ import {
 import { CognaraErrorCode } from '../../core/api/cognaraEnums';
 import { cognaraErrorIs, cognaraFundsErrorIsFinal } from '../../core/api/cognaraErrors';
 import type { CognaraStrategy } from '../../core/api/cognaraStrategies';
+import { cognaraPnlFigures } from '../../core/cognaraStrategy';
 import { useCognaraStrategy } from '../../core/useCognaraStrategies';
 import { COGNARA_MONEY_DECIMALS, cognaraMoneyFormat } from '../../utils/cognaraFormat';
 import {
@@ -200,6 +201,7 @@ export function CognaraClaimAmountModal({
 }: ModalProps<FundsPayload>) {
   const { maybeHide } = useBalanceHidden();
   const { data: strategy } = useCognaraStrategy(id);
+  const pnl = strategy && cognaraPnlFigures(strategy, t);
   const claim = async (amount: string) => {
     const movement = mutationExecute(cognaraStrategyClaimMutation(), { amount, id });
     if (await movementSettle(movement, t('cognara.strategy.funds.toast.claimed'))) onResolve();
@@ -212,9 +214,9 @@ export function CognaraClaimAmountModal({
       strategy={strategy}
       way="claim"
     >
-      {strategy && (
-        <CognaraLine title={t('cognara.strategy.realisedPnl')}>
-          {maybeHide(cognaraMoneyFormat(strategy.realizedPnlAmount, strategy.asset, true))}
+      {pnl && (
+        <CognaraLine title={pnl.title}>
+          {maybeHide(cognaraMoneyFormat(pnl.amount, strategy.asset, true))}
         </CognaraLine>
       )}
     </AmountSheet>
@@ -256,7 +258,7 @@ export function CognaraWithdrawModal({
       strategy={strategy}
       way="withdraw"
     >
-      {strategy && (
+      {strategy?.withdrawableAmount != null && (
         <CognaraLine title={t('cognara.strategy.funds.withdraw.available')}>
           {maybeHide(cognaraMoneyFormat(strategy.withdrawableAmount, strategy.asset))}
         </CognaraLine>
