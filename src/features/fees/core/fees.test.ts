@@ -6,7 +6,7 @@ import {
   feesFormatFee,
   feesFormatLimit,
 } from './fees';
-import type { FeesEntry } from './feesList';
+import { type FeesEntry, feesEntryFill } from './feesList';
 
 const t = (key: string, values = {}) =>
   [key.replace('fees.value.', ''), ...Object.values(values)].join(' ');
@@ -47,4 +47,16 @@ test.each([
   [{ minAmount: '0', maxAmount: '999999999999999999' }, 'max 999,999,999,999,999,999 BTC'],
 ])('the limit %j reads %j', (limit, text) => {
   expect(feesFormatLimit(limit, true, 'BTC', t)).toBe(text);
+});
+
+const FEE = { fixed: '1' };
+const LIMIT = { minAmount: '5' };
+
+test.each([
+  ['side by side', { withdrawalFees: FEE, withdrawalLimits: LIMIT }],
+  ['by direction', { deposit: { fee: { fixed: '0' } }, withdraw: { fee: FEE, limit: LIMIT } }],
+  ['by kind', { fee: { deposit: { fixed: '0' }, withdraw: FEE }, limit: { withdraw: LIMIT } }],
+])('a withdrawal’s fee and limit are found where they are sent %s', (_form, terms) => {
+  const filled = feesEntryFill({ ...entry('USDT', 'TRC20'), ...terms });
+  expect(filled).toMatchObject({ withdrawFee: FEE, withdrawLimit: LIMIT });
 });

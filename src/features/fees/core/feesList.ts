@@ -3,6 +3,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { currencyNetworkMake } from '#/shared/currency/core/currencyCache';
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import { isRecord } from '#/shared/other/core/isRecord';
 
 /** A fixed part and a percentage within bounds. What is absent or zero doesn't count. */
 export type FeesFee = Partial<
@@ -31,16 +32,45 @@ export type FeesEntry = {
   withdrawLimit?: FeesLimit | null;
 };
 
+const FEE: readonly (keyof FeesFee)[] = ['fixed', 'percentFlex', 'minFlex', 'maxFlex'];
+const LIMIT: readonly (keyof FeesLimit)[] = ['minAmount', 'maxAmount'];
+
+/** What holds in one direction, wherever an exchange keeps it: the figures tell what it is. */
+function termsFind(
+  entry: object,
+  direction: RegExp,
+  figures: readonly string[],
+  place = '',
+): object | undefined {
+  for (const [name, value] of Object.entries(entry)) {
+    if (!isRecord(value)) continue;
+    const within = `${place}.${name}`;
+    if (direction.test(within) && figures.some((figure) => figure in value)) return value;
+    const found = termsFind(value, direction, figures, within);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+export function feesEntryFill(entry: FeesEntry): Partial<FeesEntry> {
+  const { name, network, ticker } = entry;
+  return {
+    code: network ?? name?.replace(`${ticker} `, '') ?? ticker,
+    depositFee: termsFind(entry, /deposit/i, FEE),
+    depositLimit: termsFind(entry, /deposit/i, LIMIT),
+    isDepositable: true,
+    isWithdrawal: true,
+    name: network ?? ticker,
+    withdrawFee: termsFind(entry, /withdraw/i, FEE),
+    withdrawLimit: termsFind(entry, /withdraw/i, LIMIT),
+  };
+}
+
 export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
     queryFn: (context) =>
-      httpReadRecords<FeesEntry>(context, '/v2/fees', ['ticker'], ({ name, network, ticker }) => ({
-        code: network ?? name?.replace(`${ticker} `, '') ?? ticker,
-        isDepositable: true,
-        isWithdrawal: true,
-        name: network ?? ticker,
-      })),
+      httpReadRecords<FeesEntry>(context, '/v2/fees', ['ticker'], feesEntryFill),
     enabled: () => true,
   });
 }

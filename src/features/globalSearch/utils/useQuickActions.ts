@@ -3,7 +3,7 @@ import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { amlConditionsQuery } from '#/features/aml/core/api/amlChecks';
+import { amlCurrencyListQuery } from '#/features/aml/core/api/amlChecks';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
 import { BorrowTab } from '#/features/borrow/core/borrowEnums';
@@ -55,7 +55,7 @@ export function useQuickActions(ticker: string): GlobalSearchQuickAction[] {
   const collateral = useQueryRealtime(balanceCollateralQuery(), {
     select: (balances) => ticker in balances,
   }).data;
-  const amlTickers = useQuery(amlConditionsQuery(), { enabled: !!user }).data?.tickers;
+  const amlCurrencies = useQuery(amlCurrencyListQuery(), { enabled: !!user }).data;
   if (!user || !currency) return [];
 
   return [
@@ -63,7 +63,7 @@ export function useQuickActions(ticker: string): GlobalSearchQuickAction[] {
       Icon: ShieldCheck,
       isActive:
         featureIsEnabled(features.aml) &&
-        !!amlTickers?.some((each) => each.split('(')[0] === ticker),
+        !!amlCurrencies?.some(({ value }) => value.split('_')[0] === ticker),
       open: () => navigation.navigate('AmlCheckCreate'),
       testID: 'QuickActionAml',
       titleKey: 'globalSearch.quickActions.tabs.aml',

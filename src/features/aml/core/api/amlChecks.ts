@@ -8,7 +8,7 @@ import {
   getAmlRequests,
 } from '#/features/aml/core/api/amlContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { recordsFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -19,7 +19,7 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { type AmlCurrency, amlCurrencyFromLabel, amlCurrencyLabel } from '../amlCheck';
 
 /** Tickers, with the network where a currency has several: "BTC", "USDT(TRC20)". */
-export type AmlConditions = { tickers?: string[] };
+export type AmlConditions = { tickers: string[] };
 
 export type AmlPricing = {
   /** Of one check, in `AML_FEE_CURRENCY`. */
@@ -48,29 +48,18 @@ export type AmlCheckRecord = {
 
 const PAGE_SIZE = 20;
 
-export function amlConditionsQuery() {
-  return queryConfigMake({
-    queryKey: queryKeyMake(amlConditionsQuery),
-    queryFn: (context) => httpContractExecute<AmlConditions>(getAmlConditions(), context),
-    enabled: true,
-  });
-}
-
 export function amlCurrencyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlCurrencyListQuery),
     queryFn: async (context): Promise<AmlCurrency[]> => {
-      const conditions = await httpContractExecute<AmlConditions | AmlCurrency[]>(
-        getAmlConditions(),
-        context,
+      const conditions = await httpContractExecute(getAmlConditions(), context);
+      const currencies = recordsFind<AmlCurrency>(conditions, {
+        names: ['value', 'ticker', 'currency'],
+        within: ['tickers', 'currencies'],
+      });
+      return currencies.flatMap(({ label, value }) =>
+        label ? { label, value } : (amlCurrencyFromLabel(amlCurrencyLabel(value)) ?? []),
       );
-      // Some exchanges name the currencies alone.
-      if (Array.isArray(conditions)) {
-        return recordsWhole(conditions, ['value'], ({ value }) => ({
-          label: amlCurrencyLabel(value),
-        }));
-      }
-      return (conditions.tickers ?? []).flatMap((label) => amlCurrencyFromLabel(label) ?? []);
     },
     enabled: true,
   });

@@ -2,7 +2,9 @@
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
+import { recordsFind } from '#/shared/api/core/http/recordsFind';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -38,13 +40,16 @@ type CheckClaimRequest = CheckRecipient & {
 export function checkCurrencyNetworksQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkCurrencyNetworksQuery, { ticker }),
-    queryFn: (context) =>
-      httpReadRecords<CheckNetwork>(
-        context,
-        fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
-        ['code'],
-        ({ code }) => ({ addressPattern: '', name: code }),
-      ),
+    queryFn: async (context) => {
+      const path = fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker });
+      const networks = recordsFind<CheckNetwork>(await httpReadOrNull(context, path), {
+        names: ['code', 'network', 'id', 'name'],
+        within: ['networks'],
+      });
+      return networks.map((network) =>
+        recordFill<CheckNetwork>(network, { addressPattern: '', name: network.code }),
+      );
+    },
     enabled: true,
   });
 }

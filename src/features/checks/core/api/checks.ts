@@ -6,7 +6,8 @@ import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadList, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadOrNull, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { recordsFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -67,11 +68,11 @@ export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
     queryFn: async (context) => {
-      const currencies = await httpReadList<string | { ticker: string }>(
-        context,
-        '/v2/kx-checks/currencies',
+      const currencies = await httpReadOrNull(context, '/v2/kx-checks/currencies');
+      const names = ['ticker', 'currency', 'code'] as const;
+      return recordsFind<{ ticker: string }>(currencies, { names, within: ['currencies'] }).map(
+        ({ ticker }) => ticker,
       );
-      return currencies.map((each) => (typeof each === 'string' ? each : each.ticker));
     },
     refetchInterval: false,
   });

@@ -8,7 +8,8 @@ import {
   getGiftCardCountries,
 } from '#/features/giftCard/core/api/giftCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { recordsFind } from '#/shared/api/core/http/recordsFind';
+import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -49,12 +50,13 @@ export function giftCardBannersQuery() {
 export function giftCardCategoriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardCategoriesQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpContractExecute<GiftCardCategory[]>(getGiftCardCategories(), context),
-        ['slug'],
-        ({ slug }) => ({ name: slug }),
-      ),
+    queryFn: async (context) => {
+      const categories = await httpContractExecute(getGiftCardCategories(), context);
+      return recordsFind<GiftCardCategory>(categories, {
+        names: ['slug', 'id', 'code', 'name'],
+        within: ['categories'],
+      }).map((category) => recordFill<GiftCardCategory>(category, { name: category.slug }));
+    },
     enabled: ({ features }) => featureIsEnabled(features.giftCard),
   });
 }
