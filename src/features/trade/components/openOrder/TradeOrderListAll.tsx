@@ -1,9 +1,14 @@
+import { tradeOrderConditionalUnlisted } from '../../core/conditionalOrder/tradeOrderConditionalList';
+import { useTradeOrderConditionalListFiltered } from '../../core/conditionalOrder/useTradeOrderConditionalListFiltered';
 import { TradeOrderCacheOnlyTotalError } from '../../core/openOrder/TradeOrderCache';
+import type { TradeConditionalOrder } from '../../core/order/TradeConditionalOrder';
 import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { tradeOrderTypeIsMargin } from '../../core/order/tradeOrderTypes';
 import { useTradeOrdersMarked } from '../../core/position/useTradeOrdersMarked';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';
+import { TradeOrderListConditionalCell } from './TradeOrderListConditionalCell';
 import type { TradeOrderListProps } from './TradeOrderListProps';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
@@ -12,6 +17,14 @@ type RowProps = { order: TradeOrder; mini?: boolean; allowsMarketChange?: boolea
 function Row({ order, ...props }: RowProps) {
   const market = useTradeOrderMarket(order.marketName);
   return <TradeOrderListAllCell {...props} market={market} order={order} />;
+}
+
+function innerOrder(item: TradeOrder | TradeConditionalOrder): TradeOrder {
+  return isConditional(item) ? tradeOrderConditionalInner(item) : item;
+}
+
+function isConditional(item: TradeOrder | TradeConditionalOrder): item is TradeConditionalOrder {
+  return typeof item.type === 'string';
 }
 
 /** All open orders, the newest first. */
@@ -23,22 +36,37 @@ export function TradeOrderListAll({
   mini,
   ...props
 }: TradeOrderListProps) {
-  const isListed = ({ type }: TradeOrder) =>
-    isOnCollateral === undefined || tradeOrderTypeIsMargin(type) === isOnCollateral;
   const filter = { market: market?.tradeMarketName, positionSide };
   const { data: orders, error, isPending, refetch } = useTradeOrdersMarked(filter);
+  const { data: list } = useTradeOrderConditionalListFiltered({
+    market: market?.market,
+    positionSide,
+  });
   const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
+  const items = orders
+    ? [...orders, ...tradeOrderConditionalUnlisted(list?.conditional ?? [], orders)]
+    : [];
+  const isListed = (item: TradeOrder | TradeConditionalOrder) =>
+    isOnCollateral === undefined ||
+    tradeOrderTypeIsMargin(innerOrder(item).type) === isOnCollateral;
   return (
     <TradeOrderFlashList
       {...props}
-      data={orders?.filter(isListed).reverse() ?? []}
+      data={items
+        .filter(isListed)
+        .reverse()
+        .sort((a, b) => innerOrder(b).ctime - innerOrder(a).ctime)}
       isRateLimited={isRateLimited}
-      keyExtractor={({ id }) => id}
+      keyExtractor={(item) => innerOrder(item).id}
       loading={isPending}
       onRetry={error && !isRateLimited ? refetch : null}
-      renderItem={({ item }) => (
-        <Row allowsMarketChange={allowsMarketChange} mini={mini} order={item} />
-      )}
+      renderItem={({ item }) =>
+        isConditional(item) ? (
+          <TradeOrderListConditionalCell allowsMarketChange={allowsMarketChange} order={item} />
+        ) : (
+          <Row allowsMarketChange={allowsMarketChange} mini={mini} order={item} />
+        )
+      }
     />
   );
 }

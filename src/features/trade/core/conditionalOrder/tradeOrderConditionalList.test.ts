@@ -9,6 +9,7 @@ import {
   tradeOrderConditionalCacheUpdateOto,
   tradeOrderConditionalListFilter,
   tradeOrderConditionalListMake,
+  tradeOrderConditionalUnlisted,
 } from './tradeOrderConditionalList';
 
 const { Finish, Put, Update } = TradeOrderUpdateType;
@@ -62,4 +63,10 @@ test('a filter takes the names that the app uses', () => {
   const list = tradeOrderConditionalListMake([[oto(1), oco(2, 'tp')]], markets);
   expect(tradeOrderConditionalListFilter(list, { market: 'ATOM_PERP' }).total).toBe(2);
   expect(tradeOrderConditionalListFilter(list, { positionSide: 'hedge_long' }).total).toBe(0);
+});
+
+test('a pair is told apart once neither of its orders is among the open ones', () => {
+  const { conditional } = tradeOrderConditionalListMake([[oto(1), oco(2), oco(3)]], markets);
+  const unlisted = tradeOrderConditionalUnlisted(conditional, [{ id: '1' }, { id: '21' }]);
+  expect(unlisted).toMatchObject([{ id: '3' }]);
 });

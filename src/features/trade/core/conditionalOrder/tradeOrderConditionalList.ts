@@ -138,6 +138,21 @@ function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] 
   return legs.filter(Boolean);
 }
 
+/**
+ * Those of whose orders the open orders name none: some exchanges list the orders of a pair, or one that
+ * triggers others, only here.
+ */
+export function tradeOrderConditionalUnlisted(
+  conditional: TradeConditionalOrder[],
+  orders: Iterable<Pick<TradeOrder, 'id'>>,
+): TradeConditionalOrder[] {
+  if (conditional.length === 0) return conditional;
+  const ids = new Set(Array.from(orders, ({ id }) => id));
+  return conditional.filter(
+    (record) => !tradeOrderConditionalLegs(record).some(({ id }) => ids.has(id)),
+  );
+}
+
 export function tradeOrderConditionalListHas(
   { conditional, tpsl }: TradeOrderConditionalList,
   id: TradeOrder['id'],

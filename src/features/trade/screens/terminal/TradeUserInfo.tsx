@@ -2,7 +2,6 @@ import History from 'lucide-react-native/icons/history';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { ButtonIcon, ButtonPlainPrimary, Styles, TabNavigation } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -12,9 +11,8 @@ import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
+import { useTradeOrdersCount } from '../../core/conditionalOrder/useTradeOrdersCount';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
-import { tradeOrderCacheCount } from '../../core/openOrder/TradeOrderCache';
-import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
 import { useTradePositionsCount } from '../../core/position/useTradePositionsCount';
 import { TradeUserInfoTab } from '../../core/TradeUserInfoTab';
 import { tradeHistoryParams } from '../../utils/tradeHistoryParams';
@@ -39,9 +37,7 @@ export function TradeUserInfoTabs({
   tab,
 }: TradeUserInfoTabsProps) {
   const { futures, margin } = useAppFeatures();
-  const { data: orders = 0 } = useQueryRealtime(tradeOrderListQuery(), {
-    select: tradeOrderCacheCount,
-  });
+  const orders = useTradeOrdersCount();
   const { data: positions = 0 } = useTradePositionsCount();
   const hasPositions = !featureIsHidden(futures) || !featureIsHidden(margin);
   const title = (name: TradeUserInfoTab, count: number) =>
