@@ -171,17 +171,17 @@ async function ticketPlace(ticket: Ticket): Promise<TradeOrderGap | undefined> {
     await place();
     return undefined;
   }
+  const isStock = tradeOrderTicketIsStock(ticket);
   const order = await tradeOrderEndAwait(
     {
       amount: values.amount,
+      isSum: !isStock,
       market: market.tradeMarketName,
       side: tradeSideExtendedIntoParts(side).side,
     },
     place,
   );
-  return order
-    ? tradeOrderShortfall(order, market, tradeOrderTicketIsStock(ticket))
-    : { kind: 'unseen' };
+  return order ? tradeOrderShortfall(order, market, isStock) : { kind: 'unseen' };
 }
 
 /**

@@ -16,3 +16,16 @@ test('an order that another phone places at the same moment isn’t told in plac
   });
   expect(await ended).toMatchObject({ amount: '100', left: '40' });
 });
+
+test('an order for a sum is known by what it spent where its amount is told in base currency', async () => {
+  const subscribe = jest.mocked(socketTradeSubscribe).mockReturnValue(() => {});
+  const finish = (order: Partial<TradeOrderSocket>) =>
+    subscribe.mock.lastCall![1].onMessage([3, { side: 2, type: 2, left: '0', ...order }]);
+
+  const sent = { amount: '1000', isSum: true, market: 'BTCUSDT', side: 2 } as const;
+  const ended = tradeOrderEndAwait(sent, async () => {
+    finish({ amount: '0.5', deal_money: '30000' });
+    finish({ amount: '0.0166', deal_money: '999.4' });
+  });
+  expect(await ended).toMatchObject({ amount: '0.0166' });
+});

@@ -17,9 +17,20 @@ function isInstant({ ioc, type }: TradeOrderSocket): boolean {
   return ioc || !(tradeOrderTypeIsLimit(type) || tradeOrderTypeIsStop(type));
 }
 
+/** How much of a sum is spent where steps leave a rest. */
+const WHOLE = '0.99';
+
+/** An exchange may give the amount of an order for a sum in base currency. */
+function isSumSpent({ deal_money, left }: TradeOrderSocket, sum: string): boolean {
+  const spent = new Decimal(deal_money || 0);
+  return Number(left) === 0 && spent.lte(sum) && spent.gte(new Decimal(sum).times(WHOLE));
+}
+
 type Sent = {
   /** As it is sent. */
   amount: string | undefined;
+  /** Its amount is what to spend. */
+  isSum?: boolean;
   /** Its name on the trade socket. */
   market: string;
   side: Side;
@@ -31,7 +42,7 @@ type Sent = {
  * trade on the same market: an order for another amount isn't this one.
  */
 export async function tradeOrderEndAwait(
-  { amount, market, side }: Sent,
+  { amount = '', isSum, market, side }: Sent,
   place: () => Promise<unknown>,
 ): Promise<TradeOrderSocket | undefined> {
   const ended = promiseMake<TradeOrderSocket>();
@@ -40,8 +51,9 @@ export async function tradeOrderEndAwait(
     onCommit: noop,
     onConnect: noop,
     onMessage: ([type, order]) => {
-      const isOwn =
-        order.side === side && new Decimal(order.amount).eq(amount ?? '') && isInstant(order);
+      const isSent =
+        new Decimal(order.amount).eq(amount) || (isSum === true && isSumSpent(order, amount));
+      const isOwn = order.side === side && isSent && isInstant(order);
       if (type === TradeOrderUpdateType.Finish && isOwn) ended.resolve(order);
     },
   });
