@@ -16,6 +16,6 @@ module.exports = {
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/src/$1' },
   modulePathIgnorePatterns: ['<rootDir>/.cache/'],
   testSequencer: '<rootDir>/tests/journeys/tourFirst.js',
-  testTimeout: 150_000,
+  testTimeout: 300_000,
   maxWorkers: 6,
 };

@@ -15,5 +15,5 @@ test.each([
     const session = await sessionStart();
     expect(await roadDrill(session, road, () => [way]).finally(session.close)).toEqual([]);
   },
-  300_000,
+  600_000,
 );

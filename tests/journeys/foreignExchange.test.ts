@@ -9,7 +9,7 @@ import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session'
 let session: Session;
 beforeAll(async () => {
   session = await sessionStart({ isForeign: true });
-}, 300_000);
+});
 afterAll(() => session.close());
 
 const EMAIL = 'stranger@korvex.test';

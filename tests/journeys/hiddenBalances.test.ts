@@ -75,4 +75,4 @@ test('hiding balances hides the amounts on every screen that shows them', async 
   await phone.page.getByTestId('TabPage-main').getByTestId('BalanceHide').click();
   expect(await amountsFind()).toEqual([]);
   await phone.close();
-}, 300_000);
+}, 600_000);

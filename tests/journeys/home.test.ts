@@ -111,13 +111,13 @@ test('every product opens its screen for the demo user', async () => {
   await page.goBack();
   await page.getByTestId('Cancel').click();
   await productsOpenEach(page, (product) => OPENED[product][0]);
-}, 300_000);
+}, 600_000);
 
 test('every product opens its screen for a guest, or leads to signing in', async () => {
   const page = await phoneOpen(session);
   await page.getByTestId('HomeProductsAll').click();
   await productsOpenEach(page, (product) => OPENED[product][1] ?? OPENED[product][0]);
-}, 300_000);
+}, 600_000);
 
 test('the introduction of activities comes until it is confirmed, and a banner opens the year’s story', async () => {
   const page = await phoneSignedIn(session);

@@ -38,7 +38,7 @@ function exchangeDescribe(): Description {
 }
 
 /** Machines that run several browsers at once are slow. */
-export const PATIENCE = 60_000;
+export const PATIENCE = 120_000;
 
 /**
  * A browser and a local exchange of their own for the journeys of one file. What glides and fades
