@@ -188,7 +188,8 @@ test('a quote is there once it is frozen, also on a slow line, and is paid by Ze
   const page = await phoneSignedIn(session, '/rfq', NEWCOMER);
   await page.getByTestId('AmountChip/100').waitFor();
   const path = '/v2/convert/rfq/quote';
-  await session.control('fault', { path, method: 'GET', delay: 5_000 });
+  // Longer than the app waits before it goes on, and also where an event has it read twice.
+  await session.control('fault', { path, method: 'GET', delay: 7_000, times: 2 });
   await freeze(page);
   const shown = page
     .getByTestId('RfqPayment')

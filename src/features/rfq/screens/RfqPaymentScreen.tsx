@@ -196,7 +196,9 @@ function PaymentBody() {
       />
     );
   }
-  if (!active.data) return <RfqLoading query={active} />;
+  // On a slow line there is still what was before a quote was frozen.
+  const isOld = active.isStale && !active.data?.quote;
+  if (!active.data || isOld) return <RfqLoading query={active} />;
 
   const { lastQuoteStatus, payment, quote } = active.data;
   if (quote && (secondsLeft > 0 || payment === RfqPaymentStatus.Processing)) {
