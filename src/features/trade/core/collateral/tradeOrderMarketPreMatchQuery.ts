@@ -12,7 +12,7 @@ export type TradeOrderMarketPreMatchParams = {
   isStock: boolean;
 };
 
-type TradeOrderMarketPreMatch = {
+export type TradeOrderMarketPreMatch = {
   /** Bought or sold, in base currency. */
   stock?: string;
   /** Paid or received, in quote currency. */
