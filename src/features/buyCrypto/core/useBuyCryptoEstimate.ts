@@ -42,7 +42,7 @@ export function useBuyCryptoEstimate(values: BuyCryptoFormValues) {
   const { cryptoTicker, fiatTicker, isReceive = false, method } = values;
   const isLoggedIn = useIsLoggedIn();
   const isP2p = method === BuyCryptoMethod.P2p;
-  const provider = useBuyCryptoFormProvider(values).data ?? undefined;
+  const provider = useBuyCryptoFormProvider(values).data;
   const p2pSettings = useQuery(paymentP2pDepositSettingsQuery(), { enabled: isP2p }).data;
   const p2p = isP2p && p2pSettings ? p2pDepositSettingFind(p2pSettings, fiatTicker) : undefined;
 

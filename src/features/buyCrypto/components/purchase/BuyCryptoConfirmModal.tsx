@@ -133,7 +133,7 @@ export function BuyCryptoConfirmModal({
   const { isSubmitting } = useFormState(form);
 
   const isReady = net && estimate.data && (card || !isCard);
-  const hasFailed = provider.isError || provider.data === null || estimate.isError;
+  const hasFailed = provider.isError || estimate.isError;
   const total = formatFiat(fiatAmount, fiatTicker);
   return (
     <Modal

@@ -114,7 +114,7 @@ export function BuyCryptoSuccessModal({
       size="l"
       text={t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })}
       title={t('buyCrypto.successModal.title', {
-        amount: formatMoney(cryptoAmount, cryptoTicker),
+        amount: cryptoAmount ? formatMoney(cryptoAmount, cryptoTicker) : (cryptoTicker ?? '–'),
       })}
     >
       <ButtonSimple

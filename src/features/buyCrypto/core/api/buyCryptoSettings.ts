@@ -1,7 +1,9 @@
 import { getCryptoBuySettings } from '#/features/buyCrypto/core/api/cryptoBuyContracts';
 import { depositSettingsQuery } from '#/features/deposit/core/api/fiatDeposits';
+import type { DepositProvider } from '#/features/deposit/core/depositSettings';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -42,12 +44,20 @@ export function useBuyCryptoSettings() {
   });
 }
 
-/** The fees, limits and options of the chosen method; null when the exchange names none. */
+/** Of whom the exchange tells neither fees nor limits. One can pay all the same. */
+const UNTOLD: DepositProvider = { priority: 0 };
+
+/** The fees, limits and options of the chosen method. */
 export function useBuyCryptoProvider(deposit: BuyCryptoDeposit | undefined) {
-  return useQuery(deposit ? depositSettingsQuery(deposit.params) : queryConfigSkip(), {
-    select: (settings) =>
-      (deposit && settings[deposit.providerId]) ??
-      (deposit?.params.beneficiary && Object.values(settings)[0]) ??
-      null,
-  });
+  const { data, error, isError, refetch } = useQuery(
+    deposit ? depositSettingsQuery(deposit.params) : queryConfigSkip(),
+    {
+      select: (settings) =>
+        (deposit && settings[deposit.providerId]) ??
+        (deposit?.params.beneficiary && Object.values(settings)[0]) ??
+        UNTOLD,
+    },
+  );
+  const isUntold = apiErrorIsNotFound(error);
+  return { data: isUntold ? UNTOLD : data, isError: isError && !isUntold, refetch };
 }

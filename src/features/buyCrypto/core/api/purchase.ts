@@ -30,7 +30,7 @@ export type BuyCryptoDepositParams = {
 
 export type BuyCryptoDepositResult = PaymentRedirect & { transactionId?: string };
 
-type PurchaseRequest = Omit<BuyCryptoDepositParams, 'ticker' | 'token'> & {
+type PurchaseRequest = Omit<BuyCryptoDepositParams, 'token'> & {
   beneficiary?: PaymentBeneficiary;
   isDecrypted?: true;
 };
@@ -45,8 +45,9 @@ export function buyCryptoDepositPaymentMutation() {
       return httpContractExecute<BuyCryptoDepositResult>(contract);
     },
     changes: [apiSettingsQuery],
-    onSuccess: ({ transactionId }) => {
-      if (transactionId) void buyCryptoPurchaseFollow(transactionId);
+    onSuccess: ({ transactionId }, { amount, crypto, ticker }) => {
+      const order = { cryptoTicker: crypto, fiatAmount: amount, fiatTicker: ticker };
+      if (transactionId) void buyCryptoPurchaseFollow(transactionId, order);
     },
   });
 }

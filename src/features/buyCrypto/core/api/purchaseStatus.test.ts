@@ -12,7 +12,7 @@ jest.mock('#/shared/capture/core/captureRuntime');
 jest.mock('#/shared/api/core/http/httpExecute');
 jest.useFakeTimers();
 
-test('a purchase is followed to its end although one answer is lost and another says “pending”', async () => {
+test('a purchase is followed to its end, also past a lost answer and a “pending” one, and keeps its figures', async () => {
   queryUpdate(buyCryptoDepositStatusQuery(), []);
   const lost = new HttpError({ tag: 'fetch', error: undefined });
   // As a read's failure is marked.
@@ -23,7 +23,8 @@ test('a purchase is followed to its end although one answer is lost and another 
     .mockRejectedValueOnce(lost)
     .mockResolvedValueOnce({ status: 'pending' })
     .mockResolvedValueOnce({ status: end.status });
-  void buyCryptoPurchaseFollow('1');
+  const order = { cryptoTicker: 'BTC', fiatAmount: '100', fiatTicker: 'EUR' };
+  void buyCryptoPurchaseFollow('1', order);
   await jest.advanceTimersByTimeAsync(20_000);
-  expect(buyCryptoDepositStatusTake('1')).toEqual(end);
+  expect(buyCryptoDepositStatusTake('1')).toEqual({ ...end, ...order });
 });

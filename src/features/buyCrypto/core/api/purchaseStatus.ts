@@ -2,6 +2,7 @@ import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -20,19 +21,26 @@ const ASK_INTERVAL = 5_000;
 export const BuyCryptoTransactionStatus = { Canceled: 'canceled', Success: 'success' } as const;
 export type BuyCryptoTransactionStatus = EnumValue<typeof BuyCryptoTransactionStatus>;
 
-/** How a purchase has ended. */
+/** How a purchase has ended. What an exchange leaves out is known from the order, but for the crypto. */
 export type BuyCryptoDepositStatus = {
   /** Its `transactionId`. */
   externalId: string;
   status: BuyCryptoTransactionStatus;
-  cryptoAmount: string;
+  cryptoAmount?: string;
   cryptoTicker: string;
   fiatAmount: string;
   fiatTicker: string;
 };
 
+type PurchaseOrder = Pick<BuyCryptoDepositStatus, 'cryptoTicker' | 'fiatAmount' | 'fiatTicker'>;
+
 /** One that was shown stays known, since its end may be heard a second time. */
-type KnownPurchase = { id: string; end?: BuyCryptoDepositStatus; isShown?: boolean };
+type KnownPurchase = {
+  id: string;
+  end?: BuyCryptoDepositStatus;
+  isShown?: boolean;
+  order?: PurchaseOrder;
+};
 
 const cryptoBuyStatusSub = new SocketBackSimpleSubscription<BuyCryptoDepositStatus>(
   'cryptoBuyStatus',
@@ -74,9 +82,10 @@ function purchaseSet(purchase: KnownPurchase): void {
 
 function endNote(end: BuyCryptoDepositStatus): void {
   const { externalId: id, status } = end;
-  if (purchaseGet(id)?.end?.status === status) return;
+  const known = purchaseGet(id);
+  if (known?.end?.status === status) return;
   buyCryptoCapturePurchaseConfirm({ id, status });
-  purchaseSet({ id, end });
+  purchaseSet({ id, end: recordFill(end, known?.order ?? {}), order: known?.order });
 }
 
 /** Null while the purchase is open, which an exchange may also say in words. */
@@ -93,9 +102,11 @@ async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
  * Asks for a purchase's end until it is known or the session is over. The socket tells it only
  * once, and a phone is often away at that moment: in the bank's app.
  */
-export async function buyCryptoPurchaseFollow(id: string): Promise<void> {
+export async function buyCryptoPurchaseFollow(id: string, order: PurchaseOrder): Promise<void> {
   const isOpen = () => purchasesGet().some((each) => each.id === id && !each.end);
-  if (!purchaseGet(id)) purchaseSet({ id });
+  // The end may have been heard of before the answer came.
+  const known = purchaseGet(id);
+  purchaseSet({ ...known, id, end: known?.end && recordFill(known.end, order), order });
   await sleep(ASK_INTERVAL);
   while (isOpen()) {
     try {

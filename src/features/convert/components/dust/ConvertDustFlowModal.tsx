@@ -20,10 +20,13 @@ function FlowChoice({
   onChoose,
   overview: { autoConvert, quoteCurrency, threshold },
 }: ChoiceProps) {
-  const limit = formatMoney(threshold, quoteCurrency);
   return (
     <>
-      <Modal.Text>{t('convertDust.flow.text', { limit })}</Modal.Text>
+      {threshold && (
+        <Modal.Text>
+          {t('convertDust.flow.text', { limit: formatMoney(threshold, quoteCurrency) })}
+        </Modal.Text>
+      )}
       <ConvertDustFlowOption
         Icon={Zap}
         onPress={() => onChoose(ConvertDustCaptureFlow.OneTime)}

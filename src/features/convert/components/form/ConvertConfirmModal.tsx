@@ -142,11 +142,13 @@ export function ConvertConfirmModal({
           />
         </View>
         <ConvertTable data={quote} from={from} to={to}>
-          <ConvertTableRow
-            testID="ConvertConfirm/balance"
-            text={t(`balanceSelect.${balance}.title`)}
-            title={t('convert.form.creditedTo')}
-          />
+          {balance === BalanceType.Spot && (
+            <ConvertTableRow
+              testID="ConvertConfirm/balance"
+              text={t('balanceSelect.spot.title')}
+              title={t('convert.form.creditedTo')}
+            />
+          )}
         </ConvertTable>
         {stage === 'unknown' || stage === 'lapsed' ? (
           <AlertWarning role="alert" testID={`ConvertConfirm/${stage}`}>

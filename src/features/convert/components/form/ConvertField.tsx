@@ -70,6 +70,8 @@ function ConvertFieldAvailable({ most, onMax, testID, ticker }: AvailableProps) 
   const balance = useConvertBalances()?.(ticker);
   const precision = convertPrecision(useCurrencyMeta(ticker).data);
   const max = convertMax(balance, most, precision);
+  // Some exchanges convert from one balance only.
+  const isLess = onMax && most !== undefined && balance?.gt(most);
   return (
     <View style={[styles.available, !onMax && styles.besideSwap]}>
       <Text
@@ -79,9 +81,11 @@ function ConvertFieldAvailable({ most, onMax, testID, ticker }: AvailableProps) 
         testID={`${testID}/available`}
         variant="body-s"
       >
-        {t('convert.form.balance', {
-          amount: maybeHide(formatAmount(balance, { currency: ticker })),
-        })}
+        {isLess
+          ? maybeHide(formatMoney(most, ticker))
+          : t('convert.form.balance', {
+              amount: maybeHide(formatAmount(balance, { currency: ticker })),
+            })}
       </Text>
       {onMax && max && (
         <Pressable hitSlop={SPACE.m} onPress={() => onMax(max)} testID={`${testID}/max`}>

@@ -63,7 +63,12 @@ export function ConvertSuccessModal({ onResolve, payload }: ModalProps<ConvertSu
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <ResultSimple
           Result={ResultSuccess}
-          text={t(`convert.success.text.${payload.balance}`, { ticker: receiveTicker })}
+          // Which balance it reaches is known only where it was asked for.
+          text={
+            payload.balance === BalanceType.Spot
+              ? t('convert.success.text.spot', { ticker: receiveTicker })
+              : undefined
+          }
           title={t('convert.success.title')}
         />
         <ConvertSuccessAmount

@@ -31,7 +31,12 @@ export function convertErrorIsShortBalance(error: unknown): boolean {
 }
 
 /** Figures that the exchange holds for `lifetime` seconds. It needn't name them. */
-export type ConvertQuote = Partial<ConvertEstimatePreview> & { id: string; lifetime?: number };
+export type ConvertQuote = Partial<ConvertEstimatePreview> & {
+  id: string;
+  lifetime?: number;
+  /** What the confirmation calls the id; some exchanges do so here, too. */
+  quoteId?: string;
+};
 
 type ConvertSubmitParams = ConvertEstimateParams & { quoteId: string };
 
@@ -51,7 +56,9 @@ export function convertQuoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertQuoteMutation),
     mutationFn: (body: ConvertEstimateParams & { balance?: ConvertBalance }) =>
-      httpContractAsk<ConvertQuote>(postConvertQuote(body), ['id']),
+      httpContractAsk<ConvertQuote>(postConvertQuote(body), ['id'], ({ quoteId }) => ({
+        id: quoteId,
+      })),
     // It is refused once a currency has been delisted.
     changes: [currencyListQuery],
   });

@@ -7,7 +7,11 @@ import {
   buyCryptoSettingsHasFiat,
   buyCryptoSettingsRemoveRestricted,
 } from '#/features/buyCrypto/core/buyCryptoSettings';
+import { getConvertData } from '#/features/convert/core/api/convertContracts';
+import type { ConvertRates } from '#/features/convert/core/api/convertRates';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -62,7 +66,15 @@ type RfqRate = { rate: string; minAmount?: string; maxAmount?: string };
 export function rfqRateQuery(pair: { from: string; to: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqRateQuery, pair),
-    queryFn: (context) => httpRead<RfqRate>(context, `${RFQ_PATH}/rate`, pair),
+    queryFn: (context) =>
+      httpRead<RfqRate>(context, `${RFQ_PATH}/rate`, pair).catch(
+        async (error): Promise<RfqRate> => {
+          if (!apiErrorIsNotFound(error)) throw error;
+          // An exchange without rates of the offer's own sells at those of conversions.
+          const rates = getConvertData({ from: pair.to, to: pair.from });
+          return { rate: (await httpContractExecute<ConvertRates>(rates, context)).price };
+        },
+      ),
     enabled: true,
     refetchInterval: durationFromSeconds(10),
   });

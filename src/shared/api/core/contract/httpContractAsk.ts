@@ -1,11 +1,12 @@
 import { httpAsk } from '../http/httpAsk';
-import type { Needed } from '../http/recordsWhole';
+import type { Needed, StandIn } from '../http/recordsWhole';
 import { type HttpContract, httpRequestFromContract } from './httpContract';
 
 /** `httpAsk` for an endpoint of a service. */
 export function httpContractAsk<Data extends object>(
   contract: HttpContract,
   needed: Needed<Data>,
+  standIn?: StandIn<Data>,
 ): Promise<Data> {
-  return httpAsk<Data>(httpRequestFromContract(contract), needed);
+  return httpAsk<Data>(httpRequestFromContract(contract), needed, standIn);
 }
