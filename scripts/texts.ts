@@ -166,9 +166,10 @@ function textLookup(keys: string[]): (key: string) => boolean {
 function fileWrite(file: string, texts: Texts): void {
   const content = `${JSON.stringify(texts)}\n`;
   if (existsSync(file) && readFileSync(file, 'utf8') === content) return;
-  // Replaced as a whole: the bundler and the tests may be reading it.
-  writeFileSync(`${file}.new`, content);
-  renameSync(`${file}.new`, file);
+  // Replaced as a whole: the bundler and the tests may be reading it, and others writing it as well.
+  const own = `${file}.${process.pid}`;
+  writeFileSync(own, content);
+  renameSync(own, file);
 }
 
 function textsWrite(): boolean {
