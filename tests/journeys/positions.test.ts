@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -25,6 +25,8 @@ async function holderOpen(name: string) {
   await page.goto(`/trade/${market}?tab=positions`);
   await page.request.post('/v2/trade/futures/market', { data: { amount: '10', market, side: 2 } });
   await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('TooltipCard').waitFor({ state: 'detached' });
+  await touchesWait(page);
   const { accounts, ledger, trading } = session.exchange.exchange;
   const account = accounts.byEmail(email)!;
   const { moneyPrecision, stockPrecision } = trading.collateral.list(account)[0]!.market;
@@ -133,14 +135,14 @@ test('a position that an order goes on filling can be closed', async () => {
   const order = { amount: '5', market, price: '99.5', side: 2 };
   await page.request.post('/v2/trade/futures/limit', { data: order });
   await page.getByTestId('ClosePosition').click();
-  let isClosed = false;
+  let isOver = false;
   const closing = page
     .getByTestId('ClosePositionConfirm')
     .click()
-    .then(() => {
-      isClosed = true;
+    .finally(() => {
+      isOver = true;
     });
-  while (!isClosed) {
+  while (!isOver) {
     const deals = [{ amount: '0.1', price: '99.5', type: 'sell' as const }];
     await session.control('deals', { market, deals });
     await page.waitForTimeout(600);
