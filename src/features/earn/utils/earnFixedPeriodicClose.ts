@@ -12,6 +12,8 @@ import {
 const CODE_BREAKDOWN_CHANGED = 6;
 
 type PeriodicClose = {
+  /** The deposit, if the caller knows it. */
+  amount?: string;
   id: string;
   period: number;
   source: string;
@@ -30,9 +32,9 @@ function earnFixedCloseBreakdownChanged(error: unknown): boolean {
 
 /** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
 export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
-  const { id, onConfirm, period, source, ticker } = close;
+  const { amount, id, onConfirm, period, source, ticker } = close;
   const told = await queryFetch(earnFixedClosePreviewQuery(id), { retry: false });
-  const preview = { ...told, ticker };
+  const preview = { ...told, amount: told.amount ?? amount, ticker };
   await modalPresent(EarnFixedPeriodicCloseModal, { period, preview, source });
   onConfirm?.();
   const expectedReturnAmount = preview.amountReturned;

@@ -110,15 +110,20 @@ export function KxtComparisonTable({ change, color }: { change: BenefitChange; c
     name: Exclude<keyof BenefitChange, 'level' | `${string}Status`>,
     desc: string,
     value?: string,
-  ) => (
-    <KxtComparisonRow
-      desc={desc}
-      status={change[`${name}Status`]}
-      style={styles.dense}
-      testID={`KxtComparison/${name}`}
-      value={value ?? change[name]}
-    />
-  );
+  ) => {
+    const status = change[`${name}Status`];
+    // The levels don't tell this benefit.
+    if (Number.isNaN(status)) return null;
+    return (
+      <KxtComparisonRow
+        desc={desc}
+        status={status}
+        style={styles.dense}
+        testID={`KxtComparison/${name}`}
+        value={value ?? change[name]}
+      />
+    );
+  };
   return (
     <VTable color={color}>
       <KxtLevelChangeRow change={change} />

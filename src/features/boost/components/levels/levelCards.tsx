@@ -56,7 +56,7 @@ function HoldingInfoRow({ enable, onPress, title, value }: HoldingInfoRowProps) 
   );
 }
 
-/** The benefits that come with a figure. Those of hidden products are left out. */
+/** The benefits that come with a figure. Those of hidden products are left out, and what isn't told. */
 export function HoldingRows({ data }: { data: KxtHoldingLevel }) {
   const features = useAppFeatures();
   const pcs = (amount: string | number | undefined) => t('kxt.boost.pcs', { amount });
@@ -73,11 +73,13 @@ export function HoldingRows({ data }: { data: KxtHoldingLevel }) {
       {featureIsVisible(features.aml) && (
         <HoldingInfoRow title={t('kxt.boost.freeDailyAmlChecks')} value={pcs(data.freeAmlChecks)} />
       )}
-      <HoldingInfoRow
-        title={t('kxt.boost.benefit.addressGeneration.title')}
-        value={pcs(data.depositAddresses)}
-      />
-      {featureIsVisible(features.earn) && (
+      {data.depositAddresses != null && (
+        <HoldingInfoRow
+          title={t('kxt.boost.benefit.addressGeneration.title')}
+          value={pcs(data.depositAddresses)}
+        />
+      )}
+      {data.cryptoLendingBenefit != null && featureIsVisible(features.earn) && (
         <HoldingInfoRow
           title={t('kxt.boost.benefit.lendingBonus.title')}
           value={kxtRatioFormat(data.cryptoLendingBenefit)}

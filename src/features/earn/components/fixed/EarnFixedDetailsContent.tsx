@@ -17,6 +17,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import { historyEarnFixedQuery } from '../../core/api/earnFixedHistory';
 import {
   type EarnFixedInvestment,
   earnFixedCloseInvestmentMutation,
@@ -42,7 +43,7 @@ async function planClose(investment: EarnFixedInvestment) {
   // Where it isn't told how interest is paid, the exchange says what comes back.
   if (periodicPayouts !== false) {
     const source = 'fixed_plan_close_from_details';
-    return earnFixedPeriodicClose({ id, period, source, ticker: investment.ticker });
+    return earnFixedPeriodicClose({ amount, id, period, source, ticker: investment.ticker });
   }
   await modalPresent(EarnFixedClosePlanModal, investment);
   await mutationExecute(earnFixedCloseInvestmentMutation(), { id });
@@ -81,7 +82,12 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
 export function EarnFixedDetailsContent() {
   const { name, params } = useRoute<'EarnPlanDetails'>();
   const query = useQuery(earnFixedInvestmentsQuery());
-  const investment = query.data?.find(({ id }) => id === params.id);
+  const found = query.data?.find(({ id }) => id === params.id);
+  // The history tells the opening time in any case.
+  const record = useQuery(historyEarnFixedQuery(params.id), {
+    enabled: found !== undefined && found.openedAt == null,
+  });
+  const investment = found && { ...found, openedAt: found.openedAt ?? record.data?.openedDate };
   if (!investment) {
     const closing = actionSubject(earnFixedCloseInvestmentMutation, params.id);
     return <EarnPlanAbsent closing={closing} query={query} />;

@@ -100,14 +100,18 @@ export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<
             })}
           />
         )}
-        <RowSimple
-          text={formatMoney(amount, ticker)}
-          title={t('earn.v2.activePlan.depositAmount')}
-        />
-        <RowSimple
-          text={formatMoney(new Decimal(feeAmount).neg(), ticker)}
-          title={t('earn.periodic.terms.fee.title')}
-        />
+        {amount != null && (
+          <RowSimple
+            text={formatMoney(amount, ticker)}
+            title={t('earn.v2.activePlan.depositAmount')}
+          />
+        )}
+        {feeAmount != null && (
+          <RowSimple
+            text={formatMoney(new Decimal(feeAmount).neg(), ticker)}
+            title={t('earn.periodic.terms.fee.title')}
+          />
+        )}
         <EarnFigureRow
           testID="Earn/close/returned"
           text={formatMoney(amountReturned, ticker)}

@@ -22,7 +22,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -60,7 +60,9 @@ export function EarnFixedPeriodicFeeRow({
   if (feeApplicable === false || new Decimal(earlyUnlockFeePercent).isZero()) {
     return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
   }
-  const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(formatMoney(earlyUnlockFeeAmount, ticker))}`;
+  const isTold = earlyUnlockFeePercent != null || earlyUnlockFeeAmount != null;
+  const amount = mask(formatMoney(earlyUnlockFeeAmount, ticker));
+  const text = isTold ? `${formatPercent(earlyUnlockFeePercent)} / ${amount}` : FORMAT_MISSING;
   if (feeEndsAt == null) return <RowSimple text={text} title={title} />;
   return (
     <EarnPeriodicRowMultiline

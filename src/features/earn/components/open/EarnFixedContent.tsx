@@ -107,7 +107,12 @@ async function planOpen({
       rateBandVersion,
     });
     report(null, opened.id);
-    return { ...shown, allocatedBands: opened.rateBands, blendedApr: opened.blendedApr };
+    // What the answer leaves out is as it was confirmed.
+    return {
+      ...shown,
+      allocatedBands: opened.rateBands.length > 0 ? opened.rateBands : rateBands,
+      blendedApr: opened.blendedApr ?? blendedApr,
+    };
   } catch (error) {
     if (isApiError(error)) report(captureErrorMake(error));
     throw error;

@@ -131,7 +131,10 @@ function EarnPeriodicTerms({
         text={formatNumber(quote.payoutsCount)}
         title={t('earn.periodic.terms.payoutsCount')}
       />
-      {first && (
+      {first && first.amount == null && (
+        <RowSimple text={dayFormat(first.scheduledAt)} title={t('earn.periodic.firstPayout')} />
+      )}
+      {first?.amount != null && (
         <EarnPeriodicRowMultiline
           subText={dayFormat(first.scheduledAt)}
           text={formatMoney(first.amount, ticker)}
