@@ -23,25 +23,41 @@ export type WhitelistSettings = {
   addresses: WhitelistAddress[];
 };
 
+const ON: unknown[] = [true, 1, '1', 'on', 'enabled', 'active', 'locked'];
+
+/** Exchanges name the fields in their own ways. What isn't found stays unknown. */
+export function whitelistSettingsRead(sent: object): WhitelistSettings {
+  const fields = Object.entries(sent);
+  const isOn = (name: RegExp) => {
+    const field = fields.find(([key, value]) => name.test(key) && !Array.isArray(value));
+    return field && ON.includes(field[1]);
+  };
+  const addresses: WhitelistAddress[] | undefined = Array.isArray(sent)
+    ? sent
+    : fields.map(([, value]) => value).find(Array.isArray);
+  return {
+    isEnabled: isOn(/enabled|active|status/i),
+    isLocked: isOn(/locked/i),
+    // One of digits alone may come as a number, at which the form of a withdrawal would fail.
+    addresses:
+      addresses &&
+      recordsWhole(addresses, ['address', 'ticker']).map((each) => ({
+        ...each,
+        address: String(each.address),
+      })),
+  } as WhitelistSettings;
+}
+
 /** The addresses to which the user lets money leave. */
 export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
     queryFn: async (context) => {
-      const settings = await httpReadOrNull<WhitelistSettings>(
-        context,
-        '/v2/settings/whitelist',
-      ).catch(apiNullIfNotFound);
+      const sent = await httpReadOrNull<object>(context, '/v2/settings/whitelist').catch(
+        apiNullIfNotFound,
+      );
       // An exchange without whitelists lets money leave to any address.
-      if (!settings) return { isEnabled: false, addresses: [] };
-      // One of digits alone may come as a number, at which the form of a withdrawal would fail.
-      const addresses =
-        settings.addresses &&
-        recordsWhole(settings.addresses, ['address', 'ticker']).map((each) => ({
-          ...each,
-          address: String(each.address),
-        }));
-      return { ...settings, addresses };
+      return sent ? whitelistSettingsRead(sent) : { isEnabled: false, addresses: [] };
     },
   });
 }
