@@ -91,9 +91,11 @@ export function BotSpotStopModal({
             <BotFigure title={t('bots.figure.invested')}>
               <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />
             </BotFigure>
-            <BotFigure title={t('bots.figure.value')}>
-              <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
-            </BotFigure>
+            {bot.value && (
+              <BotFigure title={t('bots.figure.value')}>
+                <BotMoney amount={bot.value.amount} ticker={moneyTicker} />
+              </BotFigure>
+            )}
             <BotFigure title={t('bots.figure.totalProfit')}>
               <BotProfit
                 amount={bot.totalProfit}
