@@ -17,6 +17,7 @@ type KycTierPayment = { name: string; ticker: string; dailyLimit?: string };
 /** A level of verification. */
 export type KycTier = {
   id: string;
+  /** Empty where the exchange gives none. */
   title: string;
   state: {
     status: KycTierStatus;

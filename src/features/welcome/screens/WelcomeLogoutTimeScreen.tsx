@@ -1,9 +1,13 @@
 import { useState } from 'react';
 import { LogoutTimeList } from '#/features/account/security/components/LogoutTimeList';
-import { setLogoutTimeMutation } from '#/features/account/security/core/api/logoutTimes';
+import {
+  logoutTimesQuery,
+  setLogoutTimeMutation,
+} from '#/features/account/security/core/api/logoutTimes';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -14,13 +18,19 @@ export function WelcomeLogoutTimeScreen() {
   const navigation = useNavigation();
   const { data: user } = useUser();
   const [chosen, setChosen] = useState<number>();
+  const times = useQuery(logoutTimesQuery());
+  /** The next step doesn't wait for times that don't come. */
+  const canSkip = !times.data && times.isError;
 
   const goOn = () => {
     if (user && !twoFaIsEnrolled(user)) navigation.replace('Account2FA');
     else navigation.goBack();
   };
   const confirm = async () => {
-    if (chosen === undefined) return;
+    if (chosen === undefined) {
+      goOn();
+      return;
+    }
     const logoutTime = chosen;
     await mutationExecute(setLogoutTimeMutation(), { logoutTime }).then(goOn, actionErrorReport);
   };
@@ -37,7 +47,7 @@ export function WelcomeLogoutTimeScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          disabled={chosen === undefined}
+          disabled={chosen === undefined && !canSkip}
           onPress={confirm}
           testID="LogoutTimeConfirm"
           text={t('global.action.continue')}

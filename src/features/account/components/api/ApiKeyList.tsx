@@ -66,11 +66,16 @@ function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string
       <Accordion.Header>
         <Row.TextBlock
           subTitle={t('apiKey.expires', { date: dateFormat(apiKeyExpirationDate(apiKey)) })}
-          title={apiKey.title ?? t('apiKey.untitled', { start: apiKey.apiKey.slice(0, 6) })}
+          title={
+            apiKey.title ??
+            t('apiKey.untitled', { start: (apiKey.apiKey || apiKey.id).slice(0, 6) })
+          }
         />
       </Accordion.Header>
       <Accordion.Content>
-        <ApiKeyCopyItem style={styles.key} title={t('apiKey.public')} value={apiKey.apiKey} />
+        {apiKey.apiKey !== '' && (
+          <ApiKeyCopyItem style={styles.key} title={t('apiKey.public')} value={apiKey.apiKey} />
+        )}
         {wasOpened && apiKeyIsTrading(apiKey) && <Permissions id={apiKey.id} />}
         <ButtonSimple
           Button={ButtonDeleteSecondary}

@@ -39,7 +39,9 @@ function Controls() {
           <Row.Title color="textHead">{t('screen.subacc.create.button')}</Row.Title>
         </Row.Item>
         <Row.Item position="end">
-          {info && <Row.Text color="text">{t('screen.subacc.manage.used', info)}</Row.Text>}
+          {info?.count != null && info.limit != null && (
+            <Row.Text color="text">{t('screen.subacc.manage.used', info)}</Row.Text>
+          )}
           <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
         </Row.Item>
       </Row>

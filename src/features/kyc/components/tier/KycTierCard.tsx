@@ -74,7 +74,7 @@ export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
       >
         <Accordion.Header>
           <Text style={styles.title} variant="h4">
-            {title}
+            {title || t('kyc.tier.untitled')}
           </Text>
           <BadgeSimple
             Badge={BADGES[state.status] ?? BadgeDefault}

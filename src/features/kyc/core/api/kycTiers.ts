@@ -8,7 +8,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { noop } from '#/shared/other/core/noop';
 import type { KycPoaStatus } from '../kycEnums';
 import type { KycTier } from '../kycTier';
@@ -47,10 +46,9 @@ export function kycTierListQuery(): QueryConfig<KycTier[]> {
     canAsk: true,
     queryFn: async (context) => {
       const tiers = await httpReadList<KycTier>(context, '/v2/tiers');
-      const data = recordsWhole(tiers, ['id', 'state'], () => ({
-        conditions: [],
-        title: FORMAT_MISSING,
-      })).map(tierRead);
+      const data = recordsWhole(tiers, ['id', 'state'], () => ({ conditions: [], title: '' })).map(
+        tierRead,
+      );
       approvalFollow(data);
       return { data, unsubscribe: noop };
     },

@@ -70,14 +70,15 @@ type AppAuthorizationViewProps = { token: AppAuthorizationToken; style?: StylePr
 export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps) {
   const styles = useStyles(sheet);
   const { clientId, clientName, createdAt, scopes, usedId } = token;
-  const date = dayFormat(createdAt);
   return (
     <View style={[styles.card, style]} testID="AppAuthorization">
       <View style={{ gap: SPACE.xxs }}>
         <Text.Heading numberOfLines={1} variant="h4">
           {clientName}
         </Text.Heading>
-        <Text>{t('appAuthorization.item.date', { date })}</Text>
+        {createdAt != null && (
+          <Text>{t('appAuthorization.item.date', { date: dayFormat(createdAt) })}</Text>
+        )}
       </View>
       <View style={styles.buttons}>
         <ButtonSimple

@@ -4,6 +4,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { isRecord } from '#/shared/other/core/isRecord';
 
 type LogoutTime = { minutes: number };
 
@@ -12,11 +13,15 @@ export function logoutTimesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(logoutTimesQuery),
     queryFn: async () => {
-      const times = await httpExecute<(LogoutTime | number)[]>({
+      const times = await httpExecute<(LogoutTime | number | string)[]>({
         method: 'GET',
         url: { path: '/v2/common/logoutTimes' },
       });
-      return times.map((time): LogoutTime => (typeof time === 'number' ? { minutes: time } : time));
+      const known = times
+        .map((time) => ({ minutes: Number(isRecord(time) ? time.minutes : time) }))
+        .filter(({ minutes }) => minutes > 0);
+      if (known.length === 0) throw new TypeError('No logout time can be read');
+      return known;
     },
     enabled: true,
   });
