@@ -68,6 +68,8 @@ export function CryptoCardLandingTopSection({
 
 export function CryptoCardLandingFeeSection({ fees, provider }: CryptoCardLandingOffer) {
   const types = cryptoCardOrderableTypes(provider);
+  const told = (['accountOpening', 'monthly', ...types] as const).filter((name) => fees[name]);
+  if (told.length === 0) return null;
   const note = types.includes(CryptoCardType.Physical)
     ? t(`cryptoCard.landing.fees.${fees.atmPercent ? 'text' : 'untold'}`, {
         percent: formatPercent(fees.atmPercent),
@@ -76,7 +78,7 @@ export function CryptoCardLandingFeeSection({ fees, provider }: CryptoCardLandin
   return (
     <Section text={note} title={t('cryptoCard.landing.fees.title')}>
       <CryptoCardLandingGrid testID="LandingFees">
-        {(['accountOpening', 'monthly', ...types] as const).map((name) => (
+        {told.map((name) => (
           <CryptoCardLandingFeeCell
             key={name}
             provider={provider}
@@ -132,18 +134,21 @@ export function CryptoCardLandingAboutSection({ benefits, fees }: CryptoCardLand
     daily: cryptoCardPriceFormat(benefits.dailyLimit, fees.currency),
     monthly: cryptoCardPriceFormat(benefits.monthlyLimit, fees.currency),
   };
+  const areLimitsTold = benefits.dailyLimit && benefits.monthlyLimit;
   return (
     <Section title={t('cryptoCard.landing.about.title')}>
       <View style={styles.list}>
-        {ABOUT.map(([name, drawing, color]) => (
-          <CryptoCardLandingAboutCell
-            Icon={drawing}
-            iconColor={color}
-            key={name}
-            text={t(`cryptoCard.landing.about.${name}.text`, limits)}
-            title={t(`cryptoCard.landing.about.${name}.title`)}
-          />
-        ))}
+        {ABOUT.filter(([name]) => name !== 'limits' || areLimitsTold).map(
+          ([name, drawing, color]) => (
+            <CryptoCardLandingAboutCell
+              Icon={drawing}
+              iconColor={color}
+              key={name}
+              text={t(`cryptoCard.landing.about.${name}.text`, limits)}
+              title={t(`cryptoCard.landing.about.${name}.title`)}
+            />
+          ),
+        )}
       </View>
     </Section>
   );
@@ -181,10 +186,11 @@ export function CryptoCardLandingFaqSection({ fees }: CryptoCardLandingOffer) {
     pin: cryptoCardPriceFormat(fees.changePinInquiry, fees.currency),
     reactivation: cryptoCardPriceFormat(fees.reactivation, fees.currency),
   };
+  const areCostsTold = fees.changePinInquiry && fees.reactivation;
   return (
     <Section title={t('cryptoCard.landing.faq.title')}>
       <View style={styles.list}>
-        {QUESTIONS.map((name) => (
+        {QUESTIONS.filter((name) => name !== 'costs' || areCostsTold).map((name) => (
           <AccordionSimple
             key={name}
             text={t(`cryptoCard.landing.faq.${name}.answer`, values)}
