@@ -18,12 +18,27 @@ import {
 import { t } from '#/shared/localization/t';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
+import { CognaraMessageRole } from '../../core/api/cognaraEnums';
+import { cognaraMessagesQuery } from '../../core/api/cognaraMessages';
 import { type CognaraSession, cognaraSessionsQuery } from '../../core/api/cognaraSessions';
 import { CognaraBones, CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
 import { useCognaraErrorState } from '../cognaraStates';
 
 const dayOf = ({ updatedAt }: CognaraSession) =>
   updatedAt == null ? undefined : dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
+
+/** Of a chat without a title, the user's first words that are at hand. */
+function SessionTitle({ session: { id, title } }: { session: CognaraSession }) {
+  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: id }), { enabled: !title });
+  const asked = thread.data?.pages[0]?.data.findLast(
+    ({ role }) => role === CognaraMessageRole.User,
+  );
+  return (
+    <Text color="textHead" numberOfLines={1} style={styles.title}>
+      {title || asked?.content || t('cognara.chat.newChat')}
+    </Text>
+  );
+}
 
 /** Resolves with the chat to open, or with nothing for a new one. */
 export function CognaraChatHistoryModal({
@@ -58,9 +73,7 @@ export function CognaraChatHistoryModal({
               style={[styles.session, session.id === payload.sessionId && styles.shown]}
               testID={`CognaraChatHistory/${session.id}`}
             >
-              <Text color="textHead" numberOfLines={1} style={styles.title}>
-                {session.title ?? t('cognara.chat.newChat')}
-              </Text>
+              <SessionTitle session={session} />
               {session.launchedCardId && (
                 <BadgeSimple Badge={BadgeSuccess} text={t('cognara.card.launched')} />
               )}
@@ -82,6 +95,8 @@ export function CognaraChatHistoryModal({
   );
 }
 
+const styles = Styles.create({ title: { flex: 1 } });
+
 const sheet = Styles.create(({ theme }) => ({
   day: { paddingBottom: SPACE.xs, paddingTop: SPACE.m },
   session: {
@@ -94,5 +109,4 @@ const sheet = Styles.create(({ theme }) => ({
     paddingHorizontal: SPACE.s,
   },
   shown: { backgroundColor: theme.color.accentBlueA10 },
-  title: { flex: 1 },
 }));
