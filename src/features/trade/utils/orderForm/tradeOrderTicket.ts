@@ -1,6 +1,7 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
 import {
   type TradeOrderLimitBody,
@@ -11,7 +12,12 @@ import {
   tradeOrderStopLimitPlaceMutation,
   tradeOrderStopMarketPlaceMutation,
 } from '../../core/order/placement/tradeOrderPlacement';
+import {
+  tradeOrderRestrictionConfigQuery,
+  tradeOrderRestrictionTradeType,
+} from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradeFormBboTypeIntoApi } from '../../core/order/restriction/tradeOrderRestrictionStates';
+import { tradeOrderRestrictionEntry } from '../../core/order/restriction/tradeOrderRestrictionTypes';
 import { TradeFormLimitFlag, TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeSideExtended,
@@ -50,18 +56,24 @@ function filled(value: string | undefined): string | undefined {
   return isFieldEmpty(value) ? undefined : value;
 }
 
-function tradeOrderLimitBody({
-  market: { market },
-  side: sideExtended,
-  values,
-}: Omit<TradeOrderTicket, 'type'>): TradeOrderLimitBody {
+/** The best price that an order follows, as the market's rules spell it. */
+function bboRoleOf({ market: { market }, mode, type, values }: TradeOrderTicket) {
+  if (!values.bboType) return undefined;
+  const role = tradeFormBboTypeIntoApi(values.bboType);
+  const tradeType = tradeOrderRestrictionTradeType(mode);
+  const rules = queryGet(tradeOrderRestrictionConfigQuery({ market, tradeType }));
+  return tradeOrderRestrictionEntry(rules, type)?.bboRole?.names?.[role] ?? role;
+}
+
+function tradeOrderLimitBody(ticket: TradeOrderTicket): TradeOrderLimitBody {
+  const { market, side: sideExtended, values } = ticket;
   const { positionSide, side } = tradeSideExtendedIntoParts(sideExtended);
-  const { bboType, flag } = values;
+  const { flag } = values;
   return {
     amount: filled(values.amount) ?? '0',
-    bboRole: bboType && tradeFormBboTypeIntoApi(bboType),
+    bboRole: bboRoleOf(ticket),
     ioc: flag === TradeFormLimitFlag.Ioc,
-    market,
+    market: market.market,
     positionSide,
     postOnly: flag === TradeFormLimitFlag.PostOnly,
     price: filled(values.price) ?? '0',

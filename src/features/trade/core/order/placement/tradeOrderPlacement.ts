@@ -4,7 +4,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradePositionSide } from '../../position/TradePositionSide';
 import { Side } from '../../Side';
-import type { TradeOrderRestrictionBboRole } from '../restriction/TradeOrderRestrictionConfig';
 
 /** Prices of the orders that will guard the position; absent means none. */
 type Guards = { stopLoss?: string; takeProfit?: string };
@@ -14,7 +13,7 @@ export type TradeOrderLimitBody = Guards & {
   /** In base currency. */
   amount: string;
   /** Set when the order follows the best price. */
-  bboRole?: TradeOrderRestrictionBboRole;
+  bboRole?: string;
   ioc: boolean;
   market: string;
   positionSide?: TradePositionSide;

@@ -41,6 +41,8 @@ export type TradeOrderRestrictionEntry = {
     value?: TradeOrderRestrictionBboRole | null;
     /** The flags that hold while a role is chosen. */
     effects?: { [Role in TradeOrderRestrictionBboRole]?: { flags?: TradeOrderRestrictionFlags } };
+    /** How the exchange itself spells the roles, which is how orders name them. */
+    names?: { [Role in TradeOrderRestrictionBboRole]?: string };
   } | null;
   /** The flags that hold without a role. */
   flags?: TradeOrderRestrictionFlags | null;

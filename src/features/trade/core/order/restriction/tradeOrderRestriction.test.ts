@@ -1,4 +1,5 @@
 import type { TradeOrderRestrictionConfig } from './TradeOrderRestrictionConfig';
+import { tradeOrderRestrictionConfigTake } from './tradeOrderRestrictionConfigTake';
 import {
   tradeOrderRestrictionBboState,
   tradeOrderRestrictionFlagState,
@@ -65,4 +66,32 @@ test('flags follow the chosen best price, else the kind itself', () => {
     required: false,
     value: 'counterparty',
   });
+});
+
+test('rules are understood in an exchange’s own spelling, and those that nobody understands forbid nothing', () => {
+  const rules = {
+    orderTypes: [
+      {
+        name: 'ADVANCED_LIMIT',
+        flags: { reduce_only: { required: false } },
+        bboRole: {
+          options: ['QUEUE', 'CounterParty'],
+          effects: { QUEUE: { flags: { post_only: { required: true } } } },
+        },
+      },
+    ],
+  } as unknown as TradeOrderRestrictionConfig;
+  expect(tradeOrderRestrictionConfigTake(rules).orderTypes).toMatchObject([
+    {
+      name: 'limit_advanced',
+      flags: { reduceOnly: { required: false } },
+      bboRole: {
+        options: ['queue', 'counterparty'],
+        effects: { queue: { flags: { postOnly: { required: true } } } },
+        names: { queue: 'QUEUE', counterparty: 'CounterParty' },
+      },
+    },
+  ]);
+  const strange = { orderTypes: [{ name: '7' }] } as unknown as TradeOrderRestrictionConfig;
+  expect(tradeOrderRestrictionConfigTake(strange).orderTypes).toBeUndefined();
 });

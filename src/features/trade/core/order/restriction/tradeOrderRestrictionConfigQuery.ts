@@ -10,6 +10,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryRetryInterval } from '#/shared/api/core/query/queryRetryInterval';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import type { TradeOrderRestrictionConfig } from './TradeOrderRestrictionConfig';
+import { tradeOrderRestrictionConfigTake } from './tradeOrderRestrictionConfigTake';
 
 export function tradeOrderRestrictionTradeType(mode: TradeMode): TradeApiMode {
   return tradeModeIntoApi(mode);
@@ -24,12 +25,11 @@ export function tradeOrderRestrictionConfigQuery({
 }) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeOrderRestrictionConfigQuery, { market, tradeType }),
-    queryFn: (context) =>
-      httpRead<TradeOrderRestrictionConfig>(
-        context,
-        fillPath('/v2/trade/order-types/:market', { market }),
-        { tradeType },
-      ),
+    queryFn: async (context) => {
+      const path = fillPath('/v2/trade/order-types/:market', { market });
+      const config = await httpRead<TradeOrderRestrictionConfig>(context, path, { tradeType });
+      return tradeOrderRestrictionConfigTake(config);
+    },
     enabled: true,
     refetchInterval: queryRetryInterval,
     staleTime: 30 * DURATION_SECOND,

@@ -1,0 +1,78 @@
+import {
+  TradeOrderRestrictionApiType as ApiType,
+  TradeOrderRestrictionBboRole as BboRole,
+  TradeOrderRestrictionFlagName as FlagName,
+  type TradeOrderRestrictionConfig,
+  type TradeOrderRestrictionEntry,
+  type TradeOrderRestrictionFlags,
+} from './TradeOrderRestrictionConfig';
+
+type Entry = TradeOrderRestrictionEntry;
+
+/** The words of a name, however they are joined and ordered. */
+function wordsOf(name: unknown): string {
+  const words = String(name).replace(/([a-z])(?=[A-Z])/g, '$1 ');
+  return words
+    .toLowerCase()
+    .split(/[^a-z]+/)
+    .sort()
+    .join('');
+}
+
+function nameTake<Name extends string>(names: Record<string, Name>, name: Name): Name {
+  return Object.values(names).find((known) => wordsOf(known) === wordsOf(name)) ?? name;
+}
+
+function keysTake<Value>(names: Record<string, string>, record: Record<string, Value>) {
+  return Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [nameTake(names, name), value]),
+  );
+}
+
+function flagsTake(flags: TradeOrderRestrictionFlags | null | undefined) {
+  return flags && keysTake(FlagName, flags);
+}
+
+function roleTake(role: NonNullable<Entry['bboRole']>): Entry['bboRole'] {
+  const { effects, options, required, value } = role;
+  const roleName = (name: BboRole) => nameTake(BboRole, name);
+  const known = options.filter((name) => Object.values(BboRole).includes(roleName(name)));
+  // Nobody could tell which price such an order would get.
+  if (known.length === 0 && !required) return null;
+  return {
+    ...role,
+    effects:
+      effects &&
+      keysTake(
+        BboRole,
+        Object.fromEntries(
+          Object.entries(effects).map(([name, effect]) => [
+            name,
+            { ...effect, flags: flagsTake(effect.flags) ?? undefined },
+          ]),
+        ),
+      ),
+    names: Object.fromEntries(known.map((name) => [roleName(name), name])),
+    options: options.map(roleName),
+    value: value && roleName(value),
+  };
+}
+
+/**
+ * Exchanges spell the names of their rules in their own ways. Rules that name nothing that the app knows
+ * forbid nothing.
+ */
+export function tradeOrderRestrictionConfigTake(
+  config: TradeOrderRestrictionConfig,
+): TradeOrderRestrictionConfig {
+  const entries = config.orderTypes?.map(
+    (entry): Entry => ({
+      ...entry,
+      bboRole: entry.bboRole && roleTake(entry.bboRole),
+      flags: flagsTake(entry.flags),
+      name: nameTake(ApiType, entry.name),
+    }),
+  );
+  const isKnown = ({ name }: Entry) => Object.values(ApiType).includes(name);
+  return { orderTypes: entries?.length && !entries.some(isKnown) ? undefined : entries };
+}
