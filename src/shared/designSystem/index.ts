@@ -526,7 +526,7 @@ export { NestedScroll } from './components/scroll/NestedScroll';
 export { NestedScrollContent } from './components/scroll/NestedScrollContent';
 export { NestedScrollContext } from './components/scroll/NestedScrollContext';
 export { NestedScrollFrame } from './components/scroll/NestedScrollFrame';
-export { PageFooter, pageNextAsk } from './components/scroll/PageFooter';
+export { PageFooter, pageNextAsk, usePagesSeek } from './components/scroll/PageFooter';
 export { ReachMark } from './components/scroll/ReachMark';
 export { ThreadList, type ThreadListHandle } from './components/scroll/ThreadList';
 export { useNestedScrollPager } from './components/scroll/useNestedScrollPager';

@@ -1,7 +1,7 @@
 import ChartPie from 'lucide-react-native/icons/chart-pie';
 import FileText from 'lucide-react-native/icons/file-text';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -18,6 +18,7 @@ import {
   SPACE,
   Styles,
   toastSuccessShow,
+  usePagesSeek,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
@@ -159,13 +160,9 @@ function List({ accountId, dateRange }: OfPeriod) {
   const list = useQueryInfinite(
     cryptoCardTransactionListQuery({ accountId, ...cryptoCardPeriodOf(dateRange) }),
   );
-  const { data, fetchNextPage, hasNextPage, isError, isFetching } = list;
+  const { data } = list;
   const entries = cryptoCardTransactionListMake(data);
-
-  const needsMore = entries.length < ROWS_MIN && hasNextPage && !isFetching && !isError;
-  useEffect(() => {
-    if (needsMore) void fetchNextPage();
-  }, [needsMore, fetchNextPage]);
+  usePagesSeek(list, entries.length < ROWS_MIN);
 
   return (
     <BaseFlashList

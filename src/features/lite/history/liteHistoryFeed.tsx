@@ -1,6 +1,6 @@
 // The list of one category, day by day, with all its states.
 
-import { type ReactElement, useEffect } from 'react';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
@@ -20,6 +20,7 @@ import {
   SPACE,
   Styles,
   Text,
+  usePagesSeek,
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -46,15 +47,7 @@ export function useLiteHistoryList<Row, PageParam = number>(
   });
   const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;
   const kept = isKept ? list.data?.filter(isKept) : list.data;
-  const isSeeking =
-    isKept !== undefined &&
-    kept !== undefined &&
-    kept.length < ROWS_ENOUGH &&
-    hasNextPage &&
-    !isFetchNextPageError;
-  useEffect(() => {
-    if (isSeeking && !isFetchingNextPage) void fetchNextPage();
-  }, [fetchNextPage, isFetchingNextPage, isSeeking]);
+  const isSeeking = usePagesSeek(list, !!isKept && !!kept && kept.length < ROWS_ENOUGH);
   return {
     ...{ fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError },
     error: list.error,
@@ -62,7 +55,7 @@ export function useLiteHistoryList<Row, PageParam = number>(
     isPending: list.isPending,
     refetch: list.refetch,
     // Nothing is empty before its end is known.
-    rows: isSeeking && kept.length === 0 ? undefined : kept,
+    rows: isSeeking && kept?.length === 0 ? undefined : kept,
   };
 }
 

@@ -1,5 +1,5 @@
 import { keepPreviousData } from '@tanstack/react-query';
-import { type ReactElement, type ReactNode, useEffect } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -8,9 +8,11 @@ import {
   FieldFormInputSearch,
   Loader,
   LoadFailed,
+  pageNextAsk,
   ResultSimple,
   SPACE,
   Styles,
+  usePagesSeek,
   useSearch,
   useStyleScope,
 } from '#/shared/designSystem';
@@ -35,18 +37,14 @@ export function SubAccountList(props: SubAccountListProps) {
   const { insets } = useStyleScope();
   const { form, value } = useSearch(SEARCH_WAIT);
   const search = value.trim();
-  const { data, fetchNextPage, hasNextPage, isError, isFetching, refetch } = useQueryInfinite(
-    subAccountListQuery({ search }),
-    { placeholderData: keepPreviousData, select: pagesFlat },
-  );
+  const list = useQueryInfinite(subAccountListQuery({ search }), {
+    placeholderData: keepPreviousData,
+    select: pagesFlat,
+  });
+  const { data, hasNextPage, isError, refetch } = list;
   const accounts = isShown ? data?.filter(isShown) : data;
-  const canLoadMore = hasNextPage && !isFetching && !isError;
-
   // A list without rows has no end to reach.
-  const isMoreDue = canLoadMore && accounts?.length === 0;
-  useEffect(() => {
-    if (isMoreDue) void fetchNextPage();
-  }, [isMoreDue, fetchNextPage]);
+  usePagesSeek(list, accounts?.length === 0);
 
   const footerRender = () => {
     if (isError) return <LoadFailed onRetry={refetch} title={t('screen.subacc.list.failed')} />;
@@ -75,7 +73,7 @@ export function SubAccountList(props: SubAccountListProps) {
           {firstRow}
         </View>
       }
-      onEndReached={() => canLoadMore && fetchNextPage()}
+      onEndReached={() => pageNextAsk(list)}
       renderItem={({ item }) => rowRender(item)}
       toSides
       withRefresh

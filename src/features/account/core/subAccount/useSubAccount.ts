@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
+import { usePagesSeek } from '#/shared/designSystem';
 import { subAccountListQuery } from '../api/subAccount/subAccountListQuery';
 import { subAccountSwitch, subAccountSwitchToMain } from '../api/subAccount/subAccountSwitch';
 import type { SubAccount } from './SubAccount';
@@ -13,15 +13,10 @@ import type { SubAccount } from './SubAccount';
  */
 export function useSubAccountFind(isWanted?: (account: SubAccount) => boolean) {
   const list = useQueryInfinite(subAccountListQuery(), { select: pagesFlat });
-  const { data: accounts, fetchNextPage, hasNextPage, isError, isFetching, refetch } = list;
+  const { data: accounts, hasNextPage, isError, isFetching, refetch } = list;
   const isOld = isFetching && !list.isFetchedAfterMount;
   const account = isWanted && accounts?.find(isWanted);
-  const isMoreDue = !account && hasNextPage && !isFetching && !isError;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a page may come within one render
-  useEffect(() => {
-    if (isMoreDue) void fetchNextPage();
-  }, [isMoreDue, fetchNextPage, accounts]);
+  usePagesSeek(list, !account);
 
   const isLoading = !account && (isOld || (!isError && (!accounts || hasNextPage)));
   return { account, accounts, isError, isLoading, refetch };

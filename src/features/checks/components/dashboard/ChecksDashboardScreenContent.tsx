@@ -16,6 +16,7 @@ import {
   Styles,
   TabNavigation,
   useDebouncedValue,
+  usePagesSeek,
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -69,7 +70,9 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
   // An exchange may send the others as well.
   const isShown = ({ status }: CheckDetails) =>
     status == null || isCheckActive(status) === (tab === ChecksDashboardTabType.Active);
-  const checks = list.data?.filter(isShown);
+  const found = list.data?.filter(isShown);
+  const isSeeking = usePagesSeek(list, found?.length === 0);
+  const checks = isSeeking ? undefined : found;
 
   const close = () => onActiveCheckChange(null);
   const active = checks?.find(({ id }) => id === activeCheckId);
@@ -117,6 +120,7 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
       ) : (
         <BaseScrollView contentContainerStyle={styles.state} style={styles.fill} withRefresh>
           {stateRender()}
+          <PageFooter list={list} />
         </BaseScrollView>
       )}
       <View style={[styles.controls, styles.fading, active && styles.gone]}>

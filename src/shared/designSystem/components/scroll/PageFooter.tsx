@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { SPACE } from '../../core/theme/tokens';
 import { ButtonRetry } from '../button/ButtonRetry';
@@ -7,7 +8,7 @@ type PagedList = {
   hasNextPage: boolean;
   isFetchingNextPage: boolean;
   isFetchNextPageError: boolean;
-  fetchNextPage: () => Promise<unknown>;
+  fetchNextPage: (options?: { cancelRefetch?: boolean }) => Promise<unknown>;
 };
 
 /** For the approach to a list's end. A page that has failed waits for the user's press. */
@@ -15,6 +16,21 @@ export function pageNextAsk(list: PagedList): void {
   if (list.hasNextPage && !list.isFetchingNextPage && !list.isFetchNextPageError) {
     void list.fetchNextPage();
   }
+}
+
+/**
+ * Reads on by itself while more rows are wanted than have come: what is narrowed here may have none on
+ * its first pages. Tells whether more may still come, so that nothing is called empty before its end.
+ */
+export function usePagesSeek(
+  list: PagedList & { isFetching: boolean },
+  isWanted: boolean,
+): boolean {
+  const isSeeking = isWanted && list.hasNextPage && !list.isFetchNextPageError;
+  useEffect(() => {
+    if (isSeeking && !list.isFetching) void list.fetchNextPage({ cancelRefetch: false });
+  });
+  return isSeeking;
 }
 
 /** Ends a list while its next page loads, or offers that page again after a failure. */
