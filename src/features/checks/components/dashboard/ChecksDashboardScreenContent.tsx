@@ -120,7 +120,7 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
       ) : (
         <BaseScrollView contentContainerStyle={styles.state} style={styles.fill} withRefresh>
           {stateRender()}
-          <PageFooter list={list} />
+          {checks && <PageFooter list={list} />}
         </BaseScrollView>
       )}
       <View style={[styles.controls, styles.fading, active && styles.gone]}>
