@@ -39,8 +39,8 @@ test.each([
   expect(jsonParse(`{"createdAt":${told}}`)).toEqual({ createdAt: moment });
 });
 
-test.each(['1742206530123', '"2025-03-17T10:15:30.123Z"'])(
-  'where a service counts milliseconds, %s stays exact',
+test.each(['1742206530123', '1742206530.123', '"2025-03-17T10:15:30.123Z"'])(
+  'where a service counts milliseconds, %s is told in them',
   (told) => {
     const record = jsonParse(`{"createdAt":${told}}`, '/ai-trading/v1/strategies');
     expect(record).toEqual({ createdAt: 1742206530123 });
