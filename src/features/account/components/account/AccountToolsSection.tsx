@@ -15,9 +15,10 @@ import { AccountSection } from '../AccountSection';
 
 function SubAccountsField({ isEnabled }: { isEnabled: boolean }) {
   const navigation = useNavigation();
+  const user = useUser().data;
   const isEmpty = useQueryInfinite(subAccountListQuery()).data?.pages[0]?.data.length === 0;
   // The list may be the sub-account's own, and the way back to the main account is beside it.
-  const hasNone = isEmpty && !subAccountIsSwitched(useUser().data);
+  const hasNone = isEmpty && !subAccountIsSwitched(user);
   const wasLandingShown = useStore(subAccountStore, (state) => state.wasLandingScreenShown);
   const open = () => {
     if (!isEnabled || (hasNone && wasLandingShown)) navigation.navigate('SubAccountCreate');
