@@ -188,7 +188,9 @@ function ReferralDashboardContent() {
         </View>
         <View style={[styles.card, { gap: SPACE.l }]}>
           <ReferralDashboardDetailsCell label={t('referral.link')} value={data.link} />
-          <ReferralDashboardDetailsCell label={t('referral.code')} value={data.code} />
+          {!!data.code && (
+            <ReferralDashboardDetailsCell label={t('referral.code')} value={data.code} />
+          )}
         </View>
         <KxtBoost />
         <VolatilityDisclaimerAlert />

@@ -33,6 +33,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { objectEntries } from '#/shared/other/core/objectEntries';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { type DateMask, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
@@ -48,12 +49,12 @@ import {
 
 const monthText = (month: Date, mask: DateMask = 'MMMM YYYY') =>
   dateFormatWithMask(month, { mask });
-const dayText = (seconds: number) =>
-  dateFormatWithMask(dateFromSeconds(seconds), { mask: 'D MMM YYYY' });
 
-function identityText({ isVerified }: ReferralListItem): string {
-  return flagText(isVerified, 'referral.verified', 'referral.notVerified');
-}
+/** What the exchange doesn't tell has no text. */
+const dayText = ({ createdAt }: ReferralListItem) =>
+  createdAt && dateFormatWithMask(dateFromSeconds(createdAt), { mask: 'D MMM YYYY' });
+const identityText = ({ isVerified }: ReferralListItem) =>
+  isVerified !== undefined && flagText(isVerified, 'referral.verified', 'referral.notVerified');
 
 function MonthField({
   isSelected,
@@ -114,8 +115,9 @@ function ReferralMonthFilterModal({
   );
 }
 
-function useProfitText({ profit }: ReferralListItem): string {
-  return useBalanceHidden().maybeHide(formatMoney(profit, CURRENCY_STABLE, { prec: 2 }));
+function useProfitText({ profit }: ReferralListItem): string | undefined {
+  const { maybeHide } = useBalanceHidden();
+  return profit && maybeHide(formatMoney(profit, CURRENCY_STABLE, { prec: 2 }));
 }
 
 function ReferralListCell({
@@ -139,7 +141,7 @@ function ReferralListCell({
           {referral.name}
         </Text>
         <Text color="textHint" variant="body-s">
-          {dayText(referral.createdAt)} · {identityText(referral)}
+          {[dayText(referral), identityText(referral)].filter(Boolean).join(' · ')}
         </Text>
       </View>
       <Text color="textHead" font="InterNumbers" style={value}>
@@ -219,16 +221,21 @@ function ReferralDetailsRevenueCell({
 
 export function ReferralDetailsScreen() {
   const { referral } = useRoute<'ReferralDetails'>().params;
-  const profit = useProfitText(referral);
+  const known = {
+    joined: dayText(referral),
+    identity: identityText(referral),
+    profit: useProfitText(referral),
+  };
   return (
     <ReferralGate>
       <Screen testID="ReferralDetails">
         <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
           <Text.Heading>{referral.name}</Text.Heading>
           <Row.Container>
-            <RowSimple text={dayText(referral.createdAt)} title={t('referral.details.joined')} />
-            <RowSimple text={identityText(referral)} title={t('referral.details.identity')} />
-            <RowSimple text={profit} title={t('referral.details.profit')} />
+            {objectEntries(known).map(
+              ([name, text]) =>
+                text && <RowSimple key={name} text={text} title={t(`referral.details.${name}`)} />,
+            )}
           </Row.Container>
           {referral.revenue && (
             <View>

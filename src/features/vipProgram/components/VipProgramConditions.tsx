@@ -74,6 +74,8 @@ function VipProgramConditionRow({ isActive, name, value }: RowProps) {
   );
 }
 
+const feesAreKnown = ({ makerFee, takerFee }: VipTrading) => Boolean(makerFee ?? takerFee);
+
 function VipProgramFeeValue({ fees }: { fees: VipTrading }) {
   return (
     <>
@@ -108,9 +110,16 @@ export function VipProgramLevelRows({ active, level, levels, metrics }: LevelRow
           />
         </View>
       ))}
-      <View style={styles.separator} />
-      <VipProgramConditionRow name="spotFees" value={<VipProgramFeeValue fees={level.spot} />} />
-      {metrics.includes(VipMembershipMetric.FuturesVolume) && (
+      {feesAreKnown(level.spot) && (
+        <>
+          <View style={styles.separator} />
+          <VipProgramConditionRow
+            name="spotFees"
+            value={<VipProgramFeeValue fees={level.spot} />}
+          />
+        </>
+      )}
+      {metrics.includes(VipMembershipMetric.FuturesVolume) && feesAreKnown(level.futures) && (
         <VipProgramConditionRow
           name="futuresFees"
           value={<VipProgramFeeValue fees={level.futures} />}

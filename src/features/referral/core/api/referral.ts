@@ -8,7 +8,7 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 export type ReferralSummary = {
   /** The user's own invitation. */
   link: string;
-  code: string;
+  code?: string;
   /** Who signed up through it, and how many of them are verified. */
   count: { total: number; withKyc: number };
   /** In the stable coin. */
@@ -45,7 +45,7 @@ export function referralSettingsQuery() {
 /** One friend who signed up through the link. */
 export type ReferralListItem = {
   id: string;
-  /** An e-mail address, mostly masked. */
+  /** An e-mail address, mostly masked; the id where there is none. */
   name: string;
   /** Seconds since 1970. */
   createdAt: number;
@@ -67,7 +67,7 @@ export function referralListQuery(filters: ReferralListFilters = {}) {
       '/v2/referral/referrals',
       { ...filters, limit: PAGE_SIZE },
       [],
-      () => ({ name: FORMAT_MISSING }),
+      ({ id }) => ({ name: id ?? FORMAT_MISSING }),
     ),
   });
 }
