@@ -11,6 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { Line } from './Line';
 
 /** Explains something; it resolves however it is closed. */
@@ -30,8 +31,10 @@ export function AffiliateInfoModal({
 
 type GridRowItemProps = { label: string; value: ReactNode; onInfoPress?: () => unknown };
 
+/** Nothing where the exchange doesn't tell it. */
 export function GridRowItem({ label, onInfoPress, value }: GridRowItemProps) {
   const styles = useStyles(sheet);
+  if (value === FORMAT_MISSING) return null;
   return (
     <View style={styles.cell}>
       <Text adjustsFontSizeToFit numberOfLines={1}>

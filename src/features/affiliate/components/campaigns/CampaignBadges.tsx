@@ -42,11 +42,13 @@ export function CampaignBadges({ campaign: { status, type } }: { campaign: Affil
   );
 }
 
+/** Nothing where the exchange doesn't tell it. */
 export function Figure({ label, value }: { label: string; value?: string }) {
+  if (value === undefined || value === FORMAT_MISSING) return null;
   return (
     <HTable.Cell>
       <HTable.Label>{label}</HTable.Label>
-      <HTable.Value>{value ?? FORMAT_MISSING}</HTable.Value>
+      <HTable.Value>{value}</HTable.Value>
     </HTable.Cell>
   );
 }

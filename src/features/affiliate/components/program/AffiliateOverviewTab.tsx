@@ -18,7 +18,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -46,7 +46,7 @@ function Tile({ label, onPress, step, value }: TileProps) {
           <Text numberOfLines={1} variant="body-s">
             {label}
           </Text>
-          <Text variant="h4">{value}</Text>
+          {value !== FORMAT_MISSING && <Text variant="h4">{value}</Text>}
         </View>
         <Icon color="textHint" Icon={ChevronRight} size={20} />
       </Pressable>
@@ -84,23 +84,29 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
           <Icon color="textHint" Icon={ChevronRight} size={20} />
         </Pressable>
       </AffiliateTabsOnboardingView>
-      <Line gap={SPACE.s} style={styles.payouts}>
-        <View style={styles.payout}>
-          <Text variant="body-s">{t('affiliate.overview.earned')}</Text>
-          <Text adjustsFontSizeToFit numberOfLines={1} testID="Earned" variant="h4">
-            {worthFormat(earned)}
-          </Text>
-        </View>
-        <View style={styles.payout}>
-          <Line gap={SPACE.xs}>
-            <Text variant="body-s">{t('affiliate.overview.nextPayout')}</Text>
-            <ButtonInfo onPress={payoutExplain} size="xs" testID="NextPayoutInfo" />
-          </Line>
-          <Text adjustsFontSizeToFit numberOfLines={1} testID="NextPayout" variant="h4">
-            {worthFormat(nextPayout?.amount)}
-          </Text>
-        </View>
-      </Line>
+      {(earned || nextPayout) && (
+        <Line gap={SPACE.s} style={styles.payouts}>
+          {earned && (
+            <View style={styles.payout}>
+              <Text variant="body-s">{t('affiliate.overview.earned')}</Text>
+              <Text adjustsFontSizeToFit numberOfLines={1} testID="Earned" variant="h4">
+                {worthFormat(earned)}
+              </Text>
+            </View>
+          )}
+          {nextPayout && (
+            <View style={styles.payout}>
+              <Line gap={SPACE.xs}>
+                <Text variant="body-s">{t('affiliate.overview.nextPayout')}</Text>
+                <ButtonInfo onPress={payoutExplain} size="xs" testID="NextPayoutInfo" />
+              </Line>
+              <Text adjustsFontSizeToFit numberOfLines={1} testID="NextPayout" variant="h4">
+                {worthFormat(nextPayout.amount)}
+              </Text>
+            </View>
+          )}
+        </Line>
+      )}
       <Line gap={SPACE.s}>
         <Tile
           label={t('affiliate.overview.maxBonus')}
