@@ -25,7 +25,7 @@ test('an order for a sum is known by what it spent where its amount is told in b
   const sent = { amount: '1000', isSum: true, market: 'BTCUSDT', side: 2 } as const;
   const ended = tradeOrderEndAwait(sent, async () => {
     finish({ amount: '0.5', deal_money: '30000' });
-    finish({ amount: '0.0166', deal_money: '999.4' });
+    finish({ amount: '0.0166', deal_money: '1000.0002' });
   });
   expect(await ended).toMatchObject({ amount: '0.0166' });
 });

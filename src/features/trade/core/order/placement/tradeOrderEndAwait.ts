@@ -17,13 +17,13 @@ function isInstant({ ioc, type }: TradeOrderSocket): boolean {
   return ioc || !(tradeOrderTypeIsLimit(type) || tradeOrderTypeIsStop(type));
 }
 
-/** How much of a sum is spent where steps leave a rest. */
-const WHOLE = '0.99';
+/** By how much of a sum the money that was spent differs from it, for steps and roundings. */
+const REST = '0.01';
 
 /** An exchange may give the amount of an order for a sum in base currency. */
 function isSumSpent({ deal_money, left }: TradeOrderSocket, sum: string): boolean {
-  const spent = new Decimal(deal_money || 0);
-  return Number(left) === 0 && spent.lte(sum) && spent.gte(new Decimal(sum).times(WHOLE));
+  const rest = new Decimal(deal_money || 0).minus(sum).abs();
+  return Number(left) === 0 && rest.lte(new Decimal(sum).times(REST));
 }
 
 type Sent = {
