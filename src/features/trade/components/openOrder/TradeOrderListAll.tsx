@@ -43,9 +43,7 @@ export function TradeOrderListAll({
     positionSide,
   });
   const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
-  const items = orders
-    ? [...orders, ...tradeOrderConditionalUnlisted(list?.conditional ?? [], orders)]
-    : [];
+  const items = orders ? [...orders, ...tradeOrderConditionalUnlisted(list, orders)] : [];
   const isListed = (item: TradeOrder | TradeConditionalOrder) =>
     isOnCollateral === undefined ||
     tradeOrderTypeIsMargin(innerOrder(item).type) === isOnCollateral;

@@ -1,6 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ModalProps } from '#/shared/designSystem';
 import { tradeOrderConditionalCancelMutation } from '../../core/conditionalOrder/tradeOrderConditionalCancelMutation';
+import { tradeOrderConditionalLegs } from '../../core/conditionalOrder/tradeOrderConditionalList';
 import type { TradeConditionalOrder } from '../../core/order/TradeConditionalOrder';
 import { TradeOrderConditionalType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
@@ -25,7 +26,7 @@ export function TradeOrderListConditionalCancelModal({
   return (
     <TradeOrderCancelModal isPair={isPair} onConfirm={cancel} onResolve={onResolve} order={order}>
       {isPair ? (
-        <TradeOrderPairTable orders={[record.take_profit, record.stop_loss]} />
+        <TradeOrderPairTable orders={tradeOrderConditionalLegs(record)} />
       ) : (
         <TradeOrderCancelModalTable market={market} order={order} />
       )}

@@ -1,15 +1,22 @@
 import { modalPresent } from '#/shared/designSystem';
+import { tradeOrderConditionalIsGuard } from '../../core/conditionalOrder/tradeOrderConditionalList';
 import type {
   TradeConditionalOrder,
   TradeConditionalOrderOto,
 } from '../../core/order/TradeConditionalOrder';
 import { TradeOrderConditionalType } from '../../core/order/tradeOrderEnums';
+import { TradePositionSide } from '../../core/position/TradePositionSide';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';
 import { TradeOrderListConditionalCancelModal } from './TradeOrderListConditionalCancelModal';
 import { TradeOrderListConditionalOcoCell } from './TradeOrderListConditionalOcoCell';
+import { TradeOrderListTpslCell } from './TradeOrderListTpslCell';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
 type Props = { order: TradeConditionalOrderOto; allowsMarketChange?: boolean };
+
+function cancelAsk(record: TradeConditionalOrder) {
+  return modalPresent(TradeOrderListConditionalCancelModal, record, { disableFreeze: true });
+}
 
 /** An order that triggers others. */
 function TradeOrderListConditionalOtoCell({ order: record, allowsMarketChange }: Props) {
@@ -19,9 +26,7 @@ function TradeOrderListConditionalOtoCell({ order: record, allowsMarketChange }:
     <TradeOrderListAllCell
       allowsMarketChange={allowsMarketChange}
       market={market}
-      onCancel={() =>
-        modalPresent(TradeOrderListConditionalCancelModal, record, { disableFreeze: true })
-      }
+      onCancel={() => cancelAsk(record)}
       order={order}
     />
   );
@@ -35,9 +40,19 @@ export function TradeOrderListConditionalCell({
   order: TradeConditionalOrder;
   allowsMarketChange?: boolean;
 }) {
-  return order.type === TradeOrderConditionalType.Oco ? (
-    <TradeOrderListConditionalOcoCell {...props} order={order} />
-  ) : (
-    <TradeOrderListConditionalOtoCell {...props} order={order} />
+  if (order.type === TradeOrderConditionalType.Oto) {
+    return <TradeOrderListConditionalOtoCell {...props} order={order} />;
+  }
+  if (!tradeOrderConditionalIsGuard(order)) {
+    return <TradeOrderListConditionalOcoCell {...props} order={order} />;
+  }
+  const { id, stop_loss, take_profit } = order;
+  const { position_side = TradePositionSide.OneWay } = take_profit ?? stop_loss;
+  return (
+    <TradeOrderListTpslCell
+      {...props}
+      onCancel={() => cancelAsk(order)}
+      pair={{ inner_order_id: id, position_side, stop_loss, take_profit }}
+    />
   );
 }

@@ -1,8 +1,14 @@
+import {
+  tradeOrderConditionalIsGuard,
+  tradeOrderConditionalUnlisted,
+} from '../../core/conditionalOrder/tradeOrderConditionalList';
+import { useTradeOrderConditionalListFiltered } from '../../core/conditionalOrder/useTradeOrderConditionalListFiltered';
 import { TradeOrderCacheOnlyTotalError } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderCacheTpslDtoMake } from '../../core/openOrder/tradeOrderTpslPairs';
 import { tradeOrderIsTpsl } from '../../core/order/tradeOrderTpsl';
 import { useTradeOrdersMarked } from '../../core/position/useTradeOrdersMarked';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
+import { TradeOrderListConditionalCell } from './TradeOrderListConditionalCell';
 import type { TradeOrderListProps } from './TradeOrderListProps';
 import { TradeOrderListTpslCell } from './TradeOrderListTpslCell';
 
@@ -20,17 +26,28 @@ export function TradeOrderListTpsl({
   const { data: orders, error, isPending, refetch } = useTradeOrdersMarked(filter);
   const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
   const { data: pairs } = tradeOrderCacheTpslDtoMake(orders?.filter(tradeOrderIsTpsl) ?? []);
+  const { data: list } = useTradeOrderConditionalListFiltered({
+    market: market?.market,
+    positionSide,
+  });
+  const guards = orders
+    ? tradeOrderConditionalUnlisted(list, orders).filter(tradeOrderConditionalIsGuard)
+    : [];
   return (
     <TradeOrderFlashList
       {...props}
-      data={pairs}
+      data={[...guards, ...pairs]}
       isRateLimited={isRateLimited}
-      keyExtractor={({ inner_order_id }) => String(inner_order_id)}
+      keyExtractor={(item) => ('type' in item ? item.id : item.inner_order_id)}
       loading={isPending}
       onRetry={error && !isRateLimited ? refetch : null}
-      renderItem={({ item }) => (
-        <TradeOrderListTpslCell allowsMarketChange={allowsMarketChange} pair={item} />
-      )}
+      renderItem={({ item }) =>
+        'type' in item ? (
+          <TradeOrderListConditionalCell allowsMarketChange={allowsMarketChange} order={item} />
+        ) : (
+          <TradeOrderListTpslCell allowsMarketChange={allowsMarketChange} pair={item} />
+        )
+      }
     />
   );
 }

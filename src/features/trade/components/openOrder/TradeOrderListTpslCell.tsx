@@ -17,10 +17,19 @@ import { TradeOrderTableCell } from './TradeOrderTableCell';
 import { TradeOrderListTpslBadgeRow } from './tradeOrderBadges';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
-type TradeOrderListTpslCellProps = { pair: TradeOrderTpslPair; allowsMarketChange?: boolean };
+type TradeOrderListTpslCellProps = {
+  pair: TradeOrderTpslPair;
+  allowsMarketChange?: boolean;
+  /** Asks before they are cancelled, as two orders unless said otherwise. */
+  onCancel?: () => Promise<unknown>;
+};
 
 /** The orders that take the profit and stop the loss of a position. */
-export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderListTpslCellProps) {
+export function TradeOrderListTpslCell({
+  pair,
+  allowsMarketChange,
+  onCancel = () => modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true }),
+}: TradeOrderListTpslCellProps) {
   const legs = tradeOrderTpslPairLegs(pair);
   const order = legs[0]!;
   const market = useTradeOrderMarket(order.marketName);
@@ -62,7 +71,7 @@ export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderL
       />
       <TradeOrderCancelButton
         onPress={() => {
-          void modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true });
+          void onCancel();
         }}
       />
     </TradeOrderCellFrame>

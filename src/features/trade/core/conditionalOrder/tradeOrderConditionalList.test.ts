@@ -66,7 +66,7 @@ test('a filter takes the names that the app uses', () => {
 });
 
 test('a pair is told apart once neither of its orders is among the open ones', () => {
-  const { conditional } = tradeOrderConditionalListMake([[oto(1), oco(2), oco(3)]], markets);
-  const unlisted = tradeOrderConditionalUnlisted(conditional, [{ id: '1' }, { id: '21' }]);
-  expect(unlisted).toMatchObject([{ id: '3' }]);
+  const list = tradeOrderConditionalListMake([[oto(1), oco(2), oco(3), oco(4, 'tp')]], markets);
+  const unlisted = tradeOrderConditionalUnlisted(list, [{ id: '1' }, { id: '21' }]);
+  expect(unlisted).toMatchObject([{ id: '3' }, { id: '4' }]);
 });

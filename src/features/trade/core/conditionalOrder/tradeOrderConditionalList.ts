@@ -19,6 +19,7 @@ import {
   tradeOrderFromTrade,
 } from '../order/tradeOrderFromTrade';
 import { tradeOrderConditionalIsTpsl } from '../order/tradeOrderTpsl';
+import { tradeOrderTypeIsStop } from '../order/tradeOrderTypes';
 import type { TradePositionSide } from '../position/TradePositionSide';
 import type { TradeConditionalOrderUpdate } from './tradeOrderConditionalSubs';
 
@@ -130,7 +131,7 @@ export function tradeOrderConditionalCacheUpdate(
 }
 
 /** The orders of a record; one that was dropped isn't there. */
-function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] {
+export function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] {
   const legs =
     record.type === TradeOrderConditionalType.Oco
       ? [record.take_profit, record.stop_loss]
@@ -143,13 +144,21 @@ function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] 
  * triggers others, only here.
  */
 export function tradeOrderConditionalUnlisted(
-  conditional: TradeConditionalOrder[],
+  list: TradeOrderConditionalList | undefined,
   orders: Iterable<Pick<TradeOrder, 'id'>>,
 ): TradeConditionalOrder[] {
-  if (conditional.length === 0) return conditional;
+  if (!list?.total) return [];
   const ids = new Set(Array.from(orders, ({ id }) => id));
-  return conditional.filter(
+  return [...list.conditional, ...list.tpsl].filter(
     (record) => !tradeOrderConditionalLegs(record).some(({ id }) => ids.has(id)),
+  );
+}
+
+/** Whether both of its orders wait for a price, as those that close a position do. */
+export function tradeOrderConditionalIsGuard(record: TradeConditionalOrder): boolean {
+  return (
+    record.type === TradeOrderConditionalType.Oco &&
+    (!record.take_profit || tradeOrderTypeIsStop(record.take_profit.type))
   );
 }
 

@@ -11,13 +11,12 @@ import { useTradeOrderConditionalListFiltered } from './useTradeOrderConditional
 /** How many orders are open, also those that the exchange lists only among the conditional ones. */
 export function useTradeOrdersCount(): number {
   const { data: list } = useTradeOrderConditionalListFiltered({});
-  const conditional = list?.conditional ?? [];
   const { data = 0 } = useQueryRealtime(tradeOrderListQuery(), {
     select: (cache) => {
       const count = tradeOrderCacheCount(cache);
       if (cache.tag === TradeOrderCacheTag.Total) return count;
       const orders = tradeOrderCacheDataIterate(cache.data);
-      return count + tradeOrderConditionalUnlisted(conditional, orders).length;
+      return count + tradeOrderConditionalUnlisted(list, orders).length;
     },
   });
   return data;

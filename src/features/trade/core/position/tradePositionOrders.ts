@@ -1,15 +1,25 @@
 import { keepPreviousData } from '@tanstack/react-query';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { tradeCaptureFormSubmit, tradeCaptureTpslSet } from '../../utils/analytics/tradeCapture';
 import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
+import {
+  type TradeOrderConditionalList,
+  tradeOrderConditionalLegs,
+} from '../conditionalOrder/tradeOrderConditionalList';
+import { tradeOrderConditionalListFetch } from '../conditionalOrder/tradeOrderConditionalListFetch';
+import { useTradeOrderConditionalListFiltered } from '../conditionalOrder/useTradeOrderConditionalListFiltered';
 import {
   type TradeOrderCache,
   TradeOrderCacheOnlyTotalError,
@@ -92,6 +102,26 @@ function guardsOf(orders: Iterable<TradeOrder>, position: TradePosition): TradeP
   };
 }
 
+/** Some exchanges list the orders that guard a position only as a pair, among the conditional ones. */
+function guardsFill(
+  known: TradePositionGuardsKnown,
+  list: TradeOrderConditionalList,
+  position: TradePosition,
+): TradePositionGuardsKnown {
+  const legs = [...list.conditional, ...list.tpsl].flatMap(tradeOrderConditionalLegs);
+  const more = guardsOf(legs, position);
+  return {
+    sl: known.sl || more.sl,
+    tp: known.tp || more.tp,
+    hidden: known.hidden.filter((kind) => !more[kind]),
+  };
+}
+
+async function conditionalRead(context: HttpReadContext): Promise<TradeOrderConditionalList> {
+  const scope = apiScopeFromQuery(context);
+  return tradeOrderConditionalListFetch(await queryDependsOn(marketListQuery(), { scope }), scope);
+}
+
 function tradePositionGuardsQuery(shown: TradePosition) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionGuardsQuery, { id: shown.id }),
@@ -100,7 +130,11 @@ function tradePositionGuardsQuery(shown: TradePosition) {
         tradeOrderMarketRead(context, shown.market),
         tradePositionsNowRead(context),
       ]);
-      return guardsOf(orders, positions.get(shown.id) ?? shown);
+      const position = positions.get(shown.id) ?? shown;
+      const known = guardsOf(orders, position);
+      if (known.hidden.length === 0) return known;
+      const list = await conditionalRead(context).catch(() => undefined);
+      return list ? guardsFill(known, list, position) : known;
     },
     gcTime: 0,
     retry: false,
@@ -132,6 +166,11 @@ export function useTradePositionGuards(position: TradePosition) {
       },
     },
   );
+  const pairs = useTradeOrderConditionalListFiltered({}, { enabled: !!data?.hidden.length });
+  if (data?.hidden.length && !pairs.isError) {
+    const filled = pairs.data && guardsFill(data, pairs.data, position);
+    return { data: filled, isError: false, isFetching, refetch };
+  }
   return (isTooMany || isError) && tpsl !== undefined && !tpsl?.sl_id && !tpsl?.tp_id
     ? { data: GUARDS_NONE, isError: false, isFetching: false, refetch }
     : { data, isError, isFetching, refetch };
