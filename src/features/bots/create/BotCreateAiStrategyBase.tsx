@@ -130,13 +130,15 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
             text={formatRatioAsPercent(apr, { sign: true })}
             title={t(textKey('roi'))}
           />
-          <BotSettingsInfoItem
-            onPress={() => modalPresent(BotDurationModal)}
-            style={styles.figure}
-            testID="BotDuration"
-            text={strategy ? t(durationKey(strategy.duration)) : FORMAT_MISSING}
-            title={t(textKey('duration'))}
-          />
+          {(!strategy || strategy.duration) && (
+            <BotSettingsInfoItem
+              onPress={() => modalPresent(BotDurationModal)}
+              style={styles.figure}
+              testID="BotDuration"
+              text={strategy?.duration ? t(durationKey(strategy.duration)) : FORMAT_MISSING}
+              title={t(textKey('duration'))}
+            />
+          )}
         </View>
       )}
       <BotSettingsOptionItem

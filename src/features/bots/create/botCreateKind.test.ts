@@ -137,6 +137,7 @@ test.each<[BotFormValues, object]>([
 ])('a proposal decides on the profit until the user does: %j', (values, reinvest) => {
   const proposal = { reinvestMode: 'reinvest_profit' } as const;
   expect(reinvestChosen(values, 'spot_dca', proposal)).toEqual(reinvest);
+  expect(reinvestChosen(values, 'spot_dca', {})).toEqual({ mode: 'off' });
 });
 
 test('a grid’s lines take their colour from the side, but for its guards and its start', () => {

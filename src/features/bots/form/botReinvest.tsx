@@ -121,7 +121,7 @@ export function reinvestChosen(
   proposal: Pick<BotProposal, 'reinvestMode'> | undefined,
 ): BotReinvest {
   return proposal && isProposed(values)
-    ? reinvestUsual(type, proposal.reinvestMode)
+    ? reinvestUsual(type, proposal.reinvestMode ?? Off)
     : reinvestOf(values);
 }
 

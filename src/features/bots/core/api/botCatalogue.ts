@@ -15,8 +15,9 @@ import { botRecordsOf } from './botRequests';
 export type BotProposal = {
   market: string;
   riskLevel: BotRiskLevel;
-  duration: BotDuration;
-  reinvestMode: BotReinvestType;
+  duration?: BotDuration;
+  /** Where there is none, the profit isn't reinvested. */
+  reinvestMode?: BotReinvestType;
   /** What it would have made on the market's recent prices, as a ratio of a year. */
   apr?: string;
   /** In the money currency. */
