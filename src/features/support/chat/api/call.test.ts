@@ -75,15 +75,14 @@ test('unknown and null members are ignored, and sequences keep all their digits'
   expect(access?.availability).toBe('limited');
 });
 
-test('a catch-up names cursor 0, and goes as a POST when its address would be too long', async () => {
+test('a catch-up names cursor 0, and none where nothing was read yet', async () => {
   const { api, requests } = apiMake([]);
   await syncConversations(api, [
     { conversationId: 'a', afterSeq: 0n },
     { conversationId: 'b', afterSeq: null },
   ]);
-  await syncConversations(api, [{ conversationId: 'c'.repeat(2000), afterSeq: 7n }]);
-  expect(requests[0]!.url).toMatch(/:sync\?item=a%3A0&item=b$/);
-  expect(JSON.parse(requests[1]!.body!).items[0].afterSeq).toBe('7');
+  const items = [{ conversationId: 'a', afterSeq: '0' }, { conversationId: 'b' }];
+  expect(JSON.parse(requests[0]!.body!)).toEqual({ items });
 });
 
 test.each([

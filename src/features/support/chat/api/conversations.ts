@@ -129,15 +129,14 @@ export async function listEvents(
 }
 
 export function syncConversations(api: ChatApiContext, items: SyncItem[]): Promise<SyncResult[]> {
-  const path = '/conversations:sync';
   const asked = items.map(({ conversationId, afterSeq }) => ({
     conversationId,
     afterSeq: afterSeq?.toString(),
   }));
-  const getPath = withQuery(path, {
-    item: asked.map(({ conversationId: id, afterSeq }) => (afterSeq ? `${id}:${afterSeq}` : id)),
-  });
-  return callRead(api, { getPath, post: { path, body: { items: asked } } }, (parsed, reply) => {
+  // Services differ in how they read such a list from an address, and one that finds nothing there
+  // would make the app forget the conversation.
+  const request = { method: 'POST', path: '/conversations:sync', body: { items: asked } } as const;
+  return call(api, request, (parsed, reply) => {
     const answer = decodeAs(api, api.contract.sync, 'sync response')(parsed);
     return answer.items.map((item): SyncResult => {
       const { conversationId, events, headSeq, hasMore } = item;
