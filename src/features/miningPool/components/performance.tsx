@@ -210,12 +210,15 @@ export function MiningPoolPerformanceTable({
     ...LIVE,
     enabled: isCombined,
   });
+  const isUntold = !isCombined && summary.data != null && summary.data.hashrate == null;
+  const recent = miningPoolPerformanceQuery({ ...by, timeFrame: MiningPoolTimeFrame.FiveMinutes });
+  const latest = useQuery(recent, { enabled: isUntold }).data?.performance.at(-1);
   const download = () =>
     miningPoolExport(() => miningPoolAccountDownload(isCombined ? undefined : accountName));
   return (
     <Card>
       <HTable>
-        <HashrateCells figures={summary.data} />
+        <HashrateCells figures={isUntold ? { ...summary.data, ...latest } : summary.data} />
         {children}
       </HTable>
       <MiningPoolPerformanceChartFilter

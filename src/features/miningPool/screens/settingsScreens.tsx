@@ -132,10 +132,7 @@ function Overview({ account, payout, settings }: Setup) {
             >
               <Row.TextBlock
                 subTitle={t(`miningPool.settings.schemeText.${scheme}`)}
-                title={t('miningPool.settings.schemeTitle', {
-                  fee: formatPercent(settings.fees?.[scheme]),
-                  scheme: miningPoolRewardSchemeFormat(scheme),
-                })}
+                title={schemeTitle(scheme, settings.fees?.[scheme])}
               />
             </ChoiceRow>
           ))}
@@ -349,6 +346,12 @@ function PayoutDestination({ account, payout }: Setup) {
       )}
     </Screen>
   );
+}
+
+function schemeTitle(code: MiningPoolPayoutScheme, fee: string | undefined): string {
+  const scheme = miningPoolRewardSchemeFormat(code);
+  if (fee == null) return scheme;
+  return t('miningPool.settings.schemeTitle', { fee: formatPercent(fee), scheme });
 }
 
 export function MiningPoolSettingsScreen() {

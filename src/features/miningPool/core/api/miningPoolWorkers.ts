@@ -82,8 +82,15 @@ export function miningPoolAllAccountsSummaryQuery({ linkId }: { linkId?: string 
   );
 }
 
+type Point = MiningPoolHashrateSeries['performance'][number];
+
+/** A point is a time and one figure, whatever an exchange calls that. */
+function pointRead({ hashrate, time, ...named }: Point): Point {
+  return { hashrate: hashrate ?? Object.values<string>(named)[0], time };
+}
+
 function seriesWhole<Series extends MiningPoolHashrateSeries>(series: Series): Series {
-  const performance = recordsWhole(series.performance, ['hashrate', 'time']);
+  const performance = recordsWhole(series.performance.map(pointRead), ['hashrate', 'time']);
   // An empty chart would say that nothing was mined.
   if (series.performance.length > 0 && performance.length === 0)
     throw new Error('[MiningPool] No point of the chart has a hashrate');
