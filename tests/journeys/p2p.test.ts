@@ -86,9 +86,12 @@ test('a deposit that was left is finished from the list, also when an answer is 
     method: 'POST',
     isAnswerLost: true,
   });
+  // The order tells that the receipt has arrived, and with that the doubt ends.
+  const order = '**/v2/p2p/deposits/*';
+  const doubt = page.getByText(/Don’t pay again/).waitFor();
+  await page.route(order, (route) => doubt.finally(() => route.continue()));
   await page.getByTestId('P2pSend').click();
-  await page.getByText(/Don’t pay again/).waitFor();
-  // The order tells that the receipt has arrived.
+  await doubt;
   await page.getByTestId('P2pPaid').waitFor();
   await session.control('clock', { advance: P2P_RELEASE_TIME });
   expect(balance()).toBe('123.883449');
