@@ -28,8 +28,10 @@ type TradeOrderListTpslCellProps = {
 export function TradeOrderListTpslCell({
   pair,
   allowsMarketChange,
-  onCancel = () => modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true }),
+  onCancel,
 }: TradeOrderListTpslCellProps) {
+  const cancelAsk = () =>
+    modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true });
   const legs = tradeOrderTpslPairLegs(pair);
   const order = legs[0]!;
   const market = useTradeOrderMarket(order.marketName);
@@ -71,7 +73,7 @@ export function TradeOrderListTpslCell({
       />
       <TradeOrderCancelButton
         onPress={() => {
-          void onCancel();
+          void (onCancel ?? cancelAsk)();
         }}
       />
     </TradeOrderCellFrame>
