@@ -113,7 +113,7 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
     'DepositTravelRuleVerification' | 'WithdrawTravelRuleVerification'
   >();
   const transaction = { direction, id: params.id };
-  /** The exchange needn't tell. */
+  /** The exchange needn't tell, and may ask no more. */
   const [answered, setAnswered] = useState<string>();
   const { data: held, isError, refetch } = useQuery(travelRuleQuery(transaction));
 
@@ -121,7 +121,8 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
   if (held === undefined) {
     return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('travelRule.failed')} />;
   }
-  if (held && !held.isAnswered && answered !== params.id) {
+  const isAnswered = held?.isAnswered || answered === params.id;
+  if (held && !isAnswered) {
     return (
       <TravelRuleForm
         key={params.id}
@@ -131,11 +132,11 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
       />
     );
   }
-  const state = held ? 'answered' : 'unknown';
+  const state = isAnswered ? 'answered' : 'unknown';
   return (
     <ScreenStateResult
       answers={[actionSubject(travelRuleAnswerMutation, transaction.id)]}
-      Result={held ? ResultSuccess : ResultNotFound}
+      Result={isAnswered ? ResultSuccess : ResultNotFound}
       testID={name}
       text={t(`travelRule.${state}.text`)}
       title={t(`travelRule.${state}.title`)}
