@@ -122,6 +122,7 @@ type TierListProps = { tiers: KycTier[]; offered: KycTier[]; onCountryMissing: (
 function TierList({ tiers, offered, onCountryMissing }: TierListProps) {
   const form = useKycForm({ onSubmitInvalid: onCountryMissing });
   const { isSubmitting } = useFormState(form);
+  const { data: user } = useUser();
   const minVersion = useFirebaseAppConfig().data?.fiatTierMinAppVersion;
   const { native } = useAppVersion();
 
@@ -153,7 +154,7 @@ function TierList({ tiers, offered, onCountryMissing }: TierListProps) {
     ({ state: { status } }) =>
       status !== KycTierStatus.NotStarted && status !== KycTierStatus.Completed,
   );
-  const next = offered.find(kycTierCanStart);
+  const next = offered.find((tier) => kycTierCanStart(tier, user?.kycFlow));
   const open = underWay.length > 0 ? underWay : [next ?? offered[0]];
   return (
     <>

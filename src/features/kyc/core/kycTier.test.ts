@@ -31,9 +31,11 @@ test('marking completes every step of a type, in a copy', () => {
   expect(kycTierNextStep(given)?.type).toBe('sumsub');
 });
 
-test('an empty list of steps can be started, a missing one and a handed-in tier can’t', () => {
+test('an empty list of steps can be started, a missing one only outside the app, a handed-in tier never', () => {
   expect(kycTierCanStart(tier('disapproved', { steps: [] }))).toBe(true);
   expect(kycTierCanStart(tier('not_started'))).toBe(false);
+  expect(kycTierCanStart(tier('not_started'), 'external')).toBe(true);
+  expect(kycTierCanStart(tier('expired' as KycTierStatus, { steps: [] }))).toBe(true);
   expect(kycTierCanStart(tier('submitted', { steps: [] }))).toBe(false);
 });
 

@@ -1,4 +1,9 @@
-import { type KycTierCondition, KycTierStatus, type KycTierStepType } from './kycEnums';
+import {
+  AccountKycFlow,
+  type KycTierCondition,
+  KycTierStatus,
+  type KycTierStepType,
+} from './kycEnums';
 
 export const KYC_TIER_ID_QES = 'global-qes';
 export const KYC_TIER_ID_FIAT_NON_EU = 'global-fiat-non-eu';
@@ -97,15 +102,20 @@ export function kycFeatureIsLocked(tiers: KycTier[], feature: string): boolean {
   return opening.length > 0 && !kycTierForStatus(opening, KycTierStatus.Completed);
 }
 
-const STATUSES_OPEN: KycTierStatus[] = [
-  KycTierStatus.NotStarted,
-  KycTierStatus.Applied,
-  KycTierStatus.Disapproved,
-  KycTierStatus.AdditionalVerification,
+const STATUSES_CLOSED: KycTierStatus[] = [
+  KycTierStatus.Completed,
+  KycTierStatus.Rejected,
+  KycTierStatus.Submitted,
 ];
 
-/** Whether there is something for the user to do. An empty list of steps means the check alone. */
-export function kycTierCanStart(tier: KycTier): boolean {
-  const hasStep = tier.steps?.length === 0 || kycTierNextStep(tier) !== undefined;
-  return hasStep && STATUSES_OPEN.includes(tier.state.status);
+/**
+ * Whether there is something for the user to do. An empty list of steps means the check alone, and who is
+ * verified on a page outside the app needs no steps.
+ */
+export function kycTierCanStart(tier: KycTier, flow?: AccountKycFlow): boolean {
+  const hasStep =
+    flow === AccountKycFlow.External ||
+    tier.steps?.length === 0 ||
+    kycTierNextStep(tier) !== undefined;
+  return hasStep && !STATUSES_CLOSED.includes(tier.state.status);
 }

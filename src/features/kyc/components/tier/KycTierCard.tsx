@@ -3,6 +3,7 @@ import CircleDashed from 'lucide-react-native/icons/circle-dashed';
 import FilePlus from 'lucide-react-native/icons/file-plus';
 import Hourglass from 'lucide-react-native/icons/hourglass';
 import { View } from 'react-native';
+import { useUser } from '#/shared/api/core/session/useUser';
 import {
   Accordion,
   BadgeCritical,
@@ -89,7 +90,8 @@ export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
 function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOpen'>) {
   const { status, reason } = tier.state;
   const alert = ALERTS[status];
-  const canStart = kycTierCanStart(tier);
+  const canStart = kycTierCanStart(tier, useUser().data?.kycFlow);
+  const startKey = `kyc.tier.${status}.button`;
   const features = (tier.features ?? [])
     .map((feature) => `kyc.tier.feature.${feature}`)
     .filter((key) => translationExists(key));
@@ -125,7 +127,7 @@ function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOp
           disabled={isBusy}
           onPress={onStart}
           testID="KycTierStart"
-          text={t(`kyc.tier.${status}.button`)}
+          text={t(translationExists(startKey) ? startKey : 'kyc.tier.applied.button')}
         />
       )}
       {!canStart && status !== KycTierStatus.Completed && supportCallIsAvailable() && (
