@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ANNOUNCED } from '#/platform/announced';
+import { randomId } from '#/platform/randomId';
 import { useAction } from '#/shared/action/useAction';
-import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -45,7 +47,13 @@ const LIFETIME = 10;
 type QuoteOrder = { balance: ConvertBalance; params: ConvertEstimateParams };
 
 /** Its time is counted from the request, so it never ends later here than on the exchange. */
-type TimedQuote = ConvertEstimatePreview & { id: string; askedAt: number; lifetime: number };
+type TimedQuote = ConvertEstimatePreview & {
+  id: string;
+  askedAt: number;
+  /** Of its confirmation, however often that is sent before it is answered. */
+  key: string;
+  lifetime: number;
+};
 
 export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<TimedQuote> {
   const askedAt = Date.now();
@@ -55,7 +63,7 @@ export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<
     give && receive
       ? { give, rate, receive }
       : await queryFetch(convertEstimatePreviewQuery(params));
-  return { ...figures, id, askedAt, lifetime: lifetime ?? LIFETIME };
+  return { ...figures, id, askedAt, key: randomId(), lifetime: lifetime ?? LIFETIME };
 }
 
 /**
@@ -90,16 +98,22 @@ export function ConvertConfirmModal({
   };
 
   const refusalHandle = (error: unknown): never => {
+    // That the quote is spent, or the money gone, may be the first confirmation's work.
+    if (stage === 'unknown' && apiErrorIsRefusal(error)) {
+      throw new HttpError({ tag: 'parse', status: error.data.status });
+    }
     if (convertErrorIsShortBalance(error)) {
       onReject(error);
       throw new ModalClosedError();
     }
     if (isApiError(error) && apiErrorHasField(error, 'quoteId')) void renew();
+    else if (apiErrorIsRefusal(error)) setQuote({ ...quote, key: randomId() });
     throw error;
   };
   const confirm = useAction(
     async () => {
-      const confirmed = mutationExecute(convertConfirmMutation(), { ...params, quoteId: quote.id });
+      const { id: quoteId, key } = quote;
+      const confirmed = mutationExecute(convertConfirmMutation(), { ...params, key, quoteId });
       // Where the answer tells no figures, those of the quote hold.
       return recordFill<ConvertHistoryItem>(await confirmed.catch(refusalHandle), {
         giveAmount: quote.give,

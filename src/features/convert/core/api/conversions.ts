@@ -67,12 +67,12 @@ export function convertQuoteMutation() {
 /** Whatever shows conversions, and what the next one would bring. */
 export const CONVERSIONS = [convertRatesQuery, convertHistoryQuery];
 
-/** Safe to repeat: a quote converts once. */
+/** Safe to repeat with the same key: a quote converts once. */
 export function convertConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertConfirmMutation),
-    mutationFn: (body: ConvertSubmitParams) =>
-      httpContractExecute<ConvertHistoryItem>({ ...confirmConvert(body), mayWait: false }),
+    mutationFn: ({ key, ...body }: ConvertSubmitParams & { key: string }) =>
+      httpContractExecute<ConvertHistoryItem>({ ...confirmConvert(body), key, mayWait: false }),
     adds: false,
     changes: CONVERSIONS,
     recordOf: ({ quoteId }) => quoteId,

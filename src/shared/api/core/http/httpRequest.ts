@@ -35,6 +35,11 @@ export type HttpRequest = {
   /** An answer in a state such as "canceled" is a refusal, unless this knows it for none, and says why. */
   isDone?: (answer: Readonly<Record<string, unknown>>) => boolean;
   /**
+   * Of an action that the user may send again until it is answered: the exchange then answers with what the
+   * first one did. Any other gets a key of its own.
+   */
+  key?: string;
+  /**
    * What becomes of the session. One that may be another account's afterwards waits until all that was sent
    * is answered; its end waits for nothing.
    */
@@ -49,7 +54,7 @@ export type HttpRequest = {
 export type HttpReading = HttpRequest & { method: 'GET' };
 
 /** For helpers that send a request of their own. */
-export type HttpActing = Pick<HttpRequest, 'acts' | 'isDone' | 'mayWait' | 'session'>;
+export type HttpActing = Pick<HttpRequest, 'acts' | 'isDone' | 'key' | 'mayWait' | 'session'>;
 
 /** Whether it changes nothing: a GET never does, nor does whatever a query sends. */
 export function httpRequestReads({ method }: HttpRequest, scope: ApiScope): boolean {

@@ -248,6 +248,11 @@ test('a request that can act has a key of its own, where the service lets it thr
   };
   const keys = [await keyOf('POST'), await keyOf('POST'), await keyOf('DELETE')];
   expect(new Set(keys.filter(Boolean)).size).toBe(3);
+  // What the user sends again until it is answered keeps its key.
+  send.mockResolvedValueOnce(answerMake(200, '{}'));
+  const repeat = { key: 'same', method: 'POST', url: { path: '/v2/x' } } as const;
+  await httpTransport.onHttpRequest(repeat, { scope: apiScopeCompat() });
+  expect(new Headers(send.mock.lastCall?.[1].headers).get('Idempotency-Key')).toBe('same');
   await expect(keyOf('GET')).resolves.toBeNull();
   // A query asks again and again, and the exchange would keep each answer.
   await expect(

@@ -29,7 +29,7 @@ function takesKey(address: string): boolean {
 }
 
 function headersMake(
-  { body, headers }: HttpRequest,
+  { body, headers, key }: HttpRequest,
   hasKey: boolean,
   condition?: HttpCondition,
 ): Headers {
@@ -37,7 +37,7 @@ function headersMake(
   // A form's type names the boundary of its parts, which only the platform knows.
   if (body && !(body instanceof FormData)) result.set('Content-Type', 'application/json');
   // The browser sends a request again by itself when its connection ends before the answer.
-  if (hasKey) result.set('Idempotency-Key', randomId());
+  if (hasKey) result.set('Idempotency-Key', key ?? randomId());
   for (const [name, value] of Object.entries(headers ?? {})) result.set(name, value);
   httpConditionApply(condition, result);
   return result;
