@@ -81,13 +81,15 @@ function Benefits({ currency, provider }: CryptoCardAccount) {
           text={t('cryptoCard.cardBenefits.coins.text')}
           title={t('cryptoCard.cardBenefits.coins.title')}
         />
-        <CryptoCardOrderBenefitsCell
-          text={t('cryptoCard.cardBenefits.limits.text', {
-            daily: limit(benefits.dailyLimit),
-            monthly: limit(benefits.monthlyLimit),
-          })}
-          title={t('cryptoCard.cardBenefits.limits.title')}
-        />
+        {benefits.dailyLimit && benefits.monthlyLimit && (
+          <CryptoCardOrderBenefitsCell
+            text={t('cryptoCard.cardBenefits.limits.text', {
+              daily: limit(benefits.dailyLimit),
+              monthly: limit(benefits.monthlyLimit),
+            })}
+            title={t('cryptoCard.cardBenefits.limits.title')}
+          />
+        )}
       </CryptoCardOrderBenefits>
       <Text style={{ marginTop: SPACE.s }} variant="h4">
         {t('cryptoCard.cardBenefits.fees')}

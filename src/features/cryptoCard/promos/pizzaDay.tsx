@@ -66,6 +66,7 @@ function CryptoCardPizzaDayPromoProgressBar(props: BarProps) {
   const { maybeHide } = useCryptoCardBalanceHidden();
   const value = formatNumber(progress);
   const share = new Decimal(progress).div(new Decimal(maxValue));
+  if (progress == null && maxValue == null) return null;
   return (
     <View style={style}>
       <View style={styles.label}>

@@ -215,8 +215,9 @@ export function CryptoCardPromoActivationModal(props: PromoModalProps) {
       whereToLook: t('cryptoCard.promoActivities.whereToLook'),
     },
   );
-  // A service that doesn't list who has joined keeps a record of it.
-  const isJoined = hasJoined || (promo.isJoined ?? (details != null && details.joinedAt !== null));
+  // A service that doesn't list who has joined keeps a record of it; an empty one says nothing.
+  const isRecorded = details?.joinedAt !== null && Object.keys(details ?? {}).length > 0;
+  const isJoined = hasJoined || (promo.isJoined ?? isRecorded);
   return (
     <PromoSheet
       {...props}

@@ -116,10 +116,12 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
         </CryptoCardSettingsGroup>
         <CryptoCardSettingsGroup>
           <MoneyRows transaction={transaction} />
-          <RowSimple
-            text={`•••• ${cryptoCardLastDigits(transaction.maskedCardNumber)}`}
-            title={t('cryptoCard.transactionDetails.card')}
-          />
+          {transaction.maskedCardNumber && (
+            <RowSimple
+              text={`•••• ${cryptoCardLastDigits(transaction.maskedCardNumber)}`}
+              title={t('cryptoCard.transactionDetails.card')}
+            />
+          )}
           {transaction.type && (
             <RowSimple
               text={t(`cryptoCard.transactionDetails.type.${transaction.type}`)}

@@ -94,7 +94,10 @@ function CryptoCardTransactionStatisticsChart({
   const theme = useTheme();
   const { currency } = useCryptoCardAccount();
   const amountText = useCryptoCardAmountText(statistics.currency ?? currency);
-  const [mode, setMode] = useState<(typeof MODES)[number]>('absolute');
+  const [chosen, setMode] = useState<(typeof MODES)[number]>();
+  // Only the shares are certain.
+  const hasAmounts = statistics.categories.some(({ amount }) => amount != null);
+  const mode = chosen ?? (hasAmounts ? 'absolute' : 'relative');
   const series = [...statistics.categories]
     .sort((a, b) => Number(b.percent) - Number(a.percent))
     .map(({ amount, label, percent }, rank) => {

@@ -9,11 +9,17 @@ import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { dateNow } from '#/shared/time/dateNow';
 import { cryptoCard3DSListQuery } from '../core/api/cryptoCard3DS';
 import {
+  type CryptoCardMonthlyAnalytics,
   cryptoCardTransactionListQuery,
   cryptoCardTransactionMonthlyAnalyticsQuery,
 } from '../core/api/cryptoCardTransactions';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { cryptoCardTotalWealth } from './totalWealth';
+
+/** A service may tell of a month only that something was spent in it. */
+function hasFigures({ cashback, categories, count, total }: CryptoCardMonthlyAnalytics): boolean {
+  return categories.length > 0 || (cashback ?? count ?? total) != null;
+}
 
 export function useCryptoCardSpendAnalytics() {
   const accountId = useCryptoCardAccount().account?.accountId;
@@ -31,7 +37,7 @@ export function useCryptoCardSpendAnalytics() {
     isError,
     isLoading,
     refetch,
-    showSpendAnalytics: currentMonthAnalytics !== undefined,
+    showSpendAnalytics: currentMonthAnalytics !== undefined && hasFigures(currentMonthAnalytics),
     transactionAnalytics: data,
   };
 }
