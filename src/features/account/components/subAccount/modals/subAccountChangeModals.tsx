@@ -117,7 +117,11 @@ export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Pro
     edits: {
       record: payload,
       read: recordRead(subAccountQuery(payload), (found) => found ?? payload),
-      values: ({ collateralEnabled, spotEnabled }) => ({ collateralEnabled, spotEnabled }),
+      // A switch whose state isn't told shows as off, and is saved as it shows.
+      values: ({ collateralEnabled = false, spotEnabled = false }) => ({
+        collateralEnabled,
+        spotEnabled,
+      }),
     },
     onSubmit: ({ value }) =>
       mutationExecute(subAccountUpdatePermissionsMutation(), { ...value, id: payload.id }),
