@@ -103,7 +103,7 @@ function guardsOf(orders: Iterable<TradeOrder>, position: TradePosition): TradeP
 }
 
 /** Some exchanges list the orders that guard a position only as a pair, among the conditional ones. */
-function guardsFill(
+export function tradePositionGuardsFill(
   known: TradePositionGuardsKnown,
   list: TradeOrderConditionalList,
   position: TradePosition,
@@ -134,7 +134,7 @@ function tradePositionGuardsQuery(shown: TradePosition) {
       const known = guardsOf(orders, position);
       if (known.hidden.length === 0) return known;
       const list = await conditionalRead(context).catch(() => undefined);
-      return list ? guardsFill(known, list, position) : known;
+      return list ? tradePositionGuardsFill(known, list, position) : known;
     },
     gcTime: 0,
     retry: false,
@@ -168,7 +168,7 @@ export function useTradePositionGuards(position: TradePosition) {
   );
   const pairs = useTradeOrderConditionalListFiltered({}, { enabled: !!data?.hidden.length });
   if (data?.hidden.length && !pairs.isError) {
-    const filled = pairs.data && guardsFill(data, pairs.data, position);
+    const filled = pairs.data && tradePositionGuardsFill(data, pairs.data, position);
     return { data: filled, isError: false, isFetching, refetch };
   }
   return (isTooMany || isError) && tpsl !== undefined && !tpsl?.sl_id && !tpsl?.tp_id
