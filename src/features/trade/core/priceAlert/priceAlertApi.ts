@@ -17,7 +17,7 @@ import type { PriceAlert, PriceAlertBody } from './PriceAlert';
 
 async function alertsRead(context: HttpReadContext, contract: HttpContract): Promise<PriceAlert[]> {
   const alerts = await httpContractExecute<PriceAlert[]>(contract, context);
-  return recordsWhole(alerts, ['alertId', 'market', 'type']);
+  return recordsWhole(alerts, ['alertId']);
 }
 
 export function tradeAlertListQuery() {

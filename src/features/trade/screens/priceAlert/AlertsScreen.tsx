@@ -4,6 +4,8 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { View } from 'react-native';
 import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -41,9 +43,8 @@ import { notificationsPermissionQuery } from '#/shared/notifications/notificatio
 import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
-import { useTradeOrderMarket } from '../../components/openOrder/useTradeOrderMarket';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
-import type { PriceAlert } from '../../core/priceAlert/PriceAlert';
+import { type PriceAlert, PriceAlertType } from '../../core/priceAlert/PriceAlert';
 import {
   tradeAlertDeleteAllMutation,
   tradeAlertDeleteMutation,
@@ -162,17 +163,19 @@ export function AlertsScreen() {
 
 function AlertRow({ alert }: { alert: PriceAlert }) {
   const styles = useStyles(sheet);
-  const market = useTradeOrderMarket(alert.market);
+  const { data } = useMarketMeta(alert.market);
+  const market = data ?? marketMetaTryGuess(alert.market ?? '');
   const remove = useAlertsDelete(alert);
   const value = alert.price
     ? formatMarketValue(alert.price, { market, side: 'money', withTicker: true })
     : formatPercent(alert.percentage);
-  const condition = `${t(`alert.option.${alert.type}`)} ${value}`;
+  const isTold = Object.values(PriceAlertType).includes(alert.type);
+  const condition = isTold ? `${t(`alert.option.${alert.type}`)} ${value}` : value;
   return (
     <View style={styles.row} testID="AlertRow">
-      <MarketIconCompact market={market} size={36} />
+      {market && <MarketIconCompact market={market} size={36} />}
       <View style={styles.texts}>
-        <MarketPairName color="textHead" font="InterMedium" market={market} />
+        {market && <MarketPairName color="textHead" font="InterMedium" market={market} />}
         <Text color="textHead">{condition}</Text>
         {alert.periodicity && (
           <Text variant="body-s">{t(`alert.option.${alert.periodicity}`)}</Text>
