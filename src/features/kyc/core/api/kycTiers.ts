@@ -12,12 +12,12 @@ import { noop } from '#/shared/other/core/noop';
 import type { KycPoaStatus } from '../kycEnums';
 import type { KycTier } from '../kycTier';
 
-/** "notStarted" and "NOT-STARTED" as "not_started". */
+/** "notStarted" and "NOT-STARTED" as "not_started"; the form is "forma" in its address, too. */
 function valueRead<Value extends string>(value: Value): Value {
   const words = String(value)
     .replace(/([a-z])(?=[A-Z])/g, '$1_')
     .replaceAll('-', '_');
-  return words.toLowerCase() as Value;
+  return words.toLowerCase().replace(/^forma$/, 'form_a') as Value;
 }
 
 function tierRead({ state, steps, ...tier }: KycTier): KycTier {
