@@ -35,6 +35,7 @@ import { t } from '#/shared/localization/t';
 import { withdrawCreateMutation } from '../core/api/withdrawals';
 import {
   type WithdrawTerms,
+  withdrawDraftFill,
   withdrawFormIssues,
   withdrawMax,
   withdrawQuote,
@@ -59,6 +60,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
   const { action, withdraw } = useWithdrawSteps(user);
   const block = useWithdrawBlock(currency);
   const { isFiat, ticker } = currency;
+  const hasFreeOnes = !isFiat && !!user.benefits?.holding?.freeWithdrawals;
 
   const termsOf = (code: string): WithdrawTerms => ({
     currency,
@@ -85,9 +87,11 @@ export function WithdrawForm(props: WithdrawFormProps) {
       const recipient = isFiat
         ? { holder, iban: address }
         : { address, memo, network: terms.network?.name };
-      return withdraw({ amount, recipient, ticker }, () =>
-        mutationExecute(withdrawCreateMutation(), request),
-      );
+      return withdraw({ amount, recipient, ticker }, async () => {
+        const draft = await mutationExecute(withdrawCreateMutation(), request);
+        // Whether a free one is left is known to the exchange alone.
+        return hasFreeOnes ? draft : withdrawDraftFill(draft, withdrawQuote(amount, terms));
+      });
     },
     action,
   });
@@ -98,7 +102,6 @@ export function WithdrawForm(props: WithdrawFormProps) {
   const quote = withdrawQuote(amount, terms);
   const max = withdrawMax(terms);
   const isPaused = terms.network?.isWithdrawal === false;
-  const hasFreeOnes = !isFiat && !!user.benefits?.holding?.freeWithdrawals;
 
   const amountText = (value: string | undefined) => formatMoney(value, ticker);
   const networkChange = (code: string) => {

@@ -3,6 +3,7 @@ import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/curre
 import {
   memoFromScan,
   type WithdrawTerms,
+  withdrawDraftFill,
   withdrawFormIssues,
   withdrawMax,
   withdrawQuote,
@@ -82,4 +83,11 @@ test('the maximum and the request carry nothing that the network does not take',
     amount: '100.12',
     address: 'Tabc',
   });
+});
+
+test('the review names the listed fee only where the exchange tells nothing of its own', () => {
+  const quote = withdrawQuote('100', TERMS);
+  const draft = { id: '1', type: 'withdraw' };
+  expect(withdrawDraftFill(draft, quote)).toEqual({ ...draft, fee: '1', receive: '99' });
+  expect(withdrawDraftFill({ ...draft, fee: '0' }, quote)).toEqual({ ...draft, fee: '0' });
 });

@@ -6,7 +6,7 @@ import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { removeFee } from '#/shared/other/core/removeFee';
 import { Decimal } from '#/shared/other/decimal';
-import type { WithdrawRequest } from './api/withdrawals';
+import type { WithdrawDraft, WithdrawRequest } from './api/withdrawals';
 
 export type WithdrawFormValues = Record<
   'network' | 'address' | 'memo' | 'holder' | 'amount',
@@ -56,6 +56,15 @@ export function withdrawQuote(amount: string, { currency, fees }: WithdrawTerms)
   const percent = feesFigure(percentFlex);
   const rule = percent ? { percent, minFee: feesFigure(minFlex), maxFee: feesFigure(maxFlex) } : {};
   return removeFee(convertDecimal(amount)?.toFixed() ?? '0', rule, fixed, currency.decimal);
+}
+
+/** An exchange that tells nothing of what a withdrawal costs goes by its list of fees. */
+export function withdrawDraftFill(
+  draft: WithdrawDraft,
+  quote: ReturnType<typeof withdrawQuote>,
+): WithdrawDraft {
+  const isTold = (draft.fee ?? draft.receive ?? null) !== null;
+  return isTold || !quote ? draft : { ...draft, fee: quote.fee, receive: quote.amount };
 }
 
 export function withdrawMax({ currency, fees, spendable }: WithdrawTerms): Decimal {
