@@ -75,6 +75,7 @@ function CryptoCardCashbackTotalSection({ accountId }: { accountId: string }) {
   const { maybeHide } = useCryptoCardBalanceHidden();
   const query = useQuery(cryptoCardCashbackTotalsQuery({ accountId }));
   const totals = query.data;
+  if (totals === null) return null;
   if (!totals && query.isError)
     return <LoadAbsent height={128} query={query} title={t('cryptoCard.cashback.total.failed')} />;
   return (

@@ -13,6 +13,7 @@ import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -96,6 +97,7 @@ export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountR
   });
 }
 
+/** `null` where the service doesn't add them up. */
 export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackTotalsQuery, { accountId }),
@@ -103,7 +105,7 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
       httpContractExecute<CryptoCardCashbackTotals>(
         getCryptoCardCashbackTotals(accountId),
         context,
-      ),
+      ).catch(apiNullIfNotFound),
   });
 }
 
