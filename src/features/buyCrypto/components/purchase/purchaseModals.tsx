@@ -101,6 +101,8 @@ export function BuyCryptoSuccessModal({
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { cryptoAmount, cryptoTicker, fiatAmount, fiatTicker } = depositStatus;
+  // Of a purchase whose answer got lost, an exchange may tell no more than that it has succeeded.
+  const bought = cryptoAmount ? formatMoney(cryptoAmount, cryptoTicker) : cryptoTicker;
   const earn = () => {
     buyCryptoCaptureEarnClick();
     onResolve();
@@ -112,10 +114,15 @@ export function BuyCryptoSuccessModal({
       testID="BuyCryptoSuccessModal"
       Result={ResultSuccess}
       size="l"
-      text={t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })}
-      title={t('buyCrypto.successModal.title', {
-        amount: cryptoAmount ? formatMoney(cryptoAmount, cryptoTicker) : (cryptoTicker ?? '–'),
-      })}
+      text={
+        fiatAmount &&
+        t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })
+      }
+      title={
+        bought
+          ? t('buyCrypto.successModal.title', { amount: bought })
+          : t('buyCrypto.successModal.titleBare')
+      }
     >
       <ButtonSimple
         onPress={() => onResolve()}
