@@ -82,29 +82,35 @@ function Partnership({
     <>
       <PartnerCard partner={partner} />
       <Card style={{ gap: SPACE.xs }}>
-        <AffiliateGradientText
-          size="l"
-          testID="Discount"
-          text={t(`affiliate.partnershipSubscription.${state}.title`, {
-            discount: shareFormat(discount),
-          })}
-        />
+        {(state === 'over' || discount) && (
+          <AffiliateGradientText
+            size="l"
+            testID="Discount"
+            text={t(`affiliate.partnershipSubscription.${state}.title`, {
+              discount: shareFormat(discount),
+            })}
+          />
+        )}
         <Text>{t(`affiliate.partnershipSubscription.${state}.text`)}</Text>
       </Card>
       <Row.Container>
-        <RowSimple text={code} title={t('affiliate.invite.code')} />
-        <RowSimple
-          text={dayFormat(joinedAt)}
-          title={t('affiliate.invitedUsers.milestone.createdAt')}
-        />
-        <RowSimple
-          text={
-            discountEndsAt === null
-              ? t('affiliate.referralComponent.unlimited')
-              : dateFormatSeconds(discountEndsAt)
-          }
-          title={t(`affiliate.partnershipSubscription.${state}.end`)}
-        />
+        {code && <RowSimple text={code} title={t('affiliate.invite.code')} />}
+        {joinedAt && (
+          <RowSimple
+            text={dayFormat(joinedAt)}
+            title={t('affiliate.invitedUsers.milestone.createdAt')}
+          />
+        )}
+        {discountEndsAt !== undefined && (
+          <RowSimple
+            text={
+              discountEndsAt === null
+                ? t('affiliate.referralComponent.unlimited')
+                : dateFormatSeconds(discountEndsAt)
+            }
+            title={t(`affiliate.partnershipSubscription.${state}.end`)}
+          />
+        )}
       </Row.Container>
       <ShareDataSwitch isShared={isShared} />
     </>
