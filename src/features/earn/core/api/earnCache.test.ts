@@ -12,7 +12,12 @@ import {
   updateEarnFixedInvestmentsQuery,
   updateEarnFixedPlanQuery,
 } from './earnFixedInvestments';
-import { earnFixedPlanQuery, earnFixedPlansSpecialsQuery, earnPlansQuery } from './earnFixedPlans';
+import {
+  earnFixedPlanProfitQuery,
+  earnFixedPlanQuery,
+  earnFixedPlansSpecialsQuery,
+  earnPlansQuery,
+} from './earnFixedPlans';
 import {
   EARN_FLEX_ACTIVE_ALL,
   earnFlexActiveOne,
@@ -22,6 +27,7 @@ import {
   updateEarnFlexPlanQuery,
 } from './earnFlexInvestments';
 import { earnFlexPlanQuery, earnFlexPlansQuery } from './earnFlexPlans';
+import { earnRewardCurrencyAvailableQuery } from './earnRewardCurrency';
 
 jest.mock('#/shared/api/core/http/httpExecute');
 jest.mock('#/shared/api/core/session/apiSession', () => ({ isLoggedIn: () => true }));
@@ -70,6 +76,24 @@ test.each(['4', '0.04'])(
     expect(plan.maxRate).toBe('0.04');
   },
 );
+
+test.each([
+  ['tickers', { limits: {}, tickers: ['BTC'] }],
+  ['currencies', { currencies: [{ ticker: 'BTC' }], limits: {} }],
+])('the reward currencies on offer come as %s', async (_, available) => {
+  exchangeAnswers({ available });
+  expect((await queryFetch(earnRewardCurrencyAvailableQuery())).tickers).toEqual(['BTC']);
+});
+
+test.each([
+  ['beside the interest', { payoutsCount: 3, profit: '1', termsVersion: 'v2' }],
+  ['in a record of their own', { profit: '1', terms: { payoutsCount: 3, termsVersion: 'v2' } }],
+])('the terms of periodic payouts are found %s', async (_, forecast) => {
+  exchangeAnswers({ 'calculate-profit': forecast });
+  const asked = { amount: '1', id: '1', periodicPayouts: true };
+  const { periodic } = await queryFetch(earnFixedPlanProfitQuery(asked));
+  expect(periodic).toMatchObject({ payouts: [], payoutsCount: 3, termsVersion: 'v2' });
+});
 
 test('active offers rise by percent, and equal ones keep their order', async () => {
   const offer = (id: string, percent: string, status = 1) => ({
