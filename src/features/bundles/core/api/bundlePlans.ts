@@ -119,7 +119,10 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
 }
 
 const purchasesRead = (path: string, search: HttpSearchParams) =>
-  httpReadPages<BundleTransaction>(path, { ...search, limit: 20 }, [], () => ({ assets: [] }));
+  httpReadPages<BundleTransaction>(path, { ...search, limit: 20 }, [], () => ({
+    assets: [],
+    quoteCurrency: CURRENCY_STABLE,
+  }));
 
 /** Here `bundleId` is a plan's id. */
 export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: string }) {
