@@ -1,10 +1,5 @@
 import { SortDirection } from '#/shared/other/core/sortDirection';
-import {
-  KX_CARD_PLAN_UNTOLD,
-  kxCardAmountError,
-  kxCardAssets,
-  kxCardNextPlan,
-} from './kxCardRules';
+import { kxCardAmountError, kxCardAssets, kxCardNextPlan } from './kxCardRules';
 
 test.each([
   ['100', '100', undefined],
@@ -40,6 +35,9 @@ test('an upgrade leads to the next plan, of which the exchange may tell nothing 
   expect(kxCardNextPlan(plans, { cardCount: 1 })).toBe(plus);
   expect(kxCardNextPlan(plans, { id: 'top', cardCount: 3 })).toBeUndefined();
   // Two plans have as many cards: nobody agrees to the price of the wrong one.
-  expect(kxCardNextPlan(plans, { cardCount: 3 })).toBe(KX_CARD_PLAN_UNTOLD);
-  expect(kxCardNextPlan([{ id: '0' }, { id: '1' }], { cardCount: 3 })).toBe(KX_CARD_PLAN_UNTOLD);
+  expect(kxCardNextPlan(plans, { cardCount: 3 })).toEqual({ id: '', follows: 3 });
+  expect(kxCardNextPlan([{ id: '0' }, { id: '1' }], { cardCount: 3 })).toEqual({
+    id: '',
+    follows: 3,
+  });
 });

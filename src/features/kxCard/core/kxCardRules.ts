@@ -19,14 +19,17 @@ export function kxCardOwnPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPl
   return alike.length === 1 ? alike[0] : undefined;
 }
 
-/** An upgrade names no plan, so it is there even if nobody can tell which one comes next. */
-export const KX_CARD_PLAN_UNTOLD: KxCardPlan = { id: '' };
+/** `follows` is the number of cards before the upgrade, where nothing else is known. */
+type NextPlan = KxCardPlan & { follows?: number | string };
 
-/** Where an upgrade leads; nothing from the top plan, or from one that is no longer offered. */
-export function kxCardNextPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPlan | undefined {
+/**
+ * Where an upgrade leads; nothing from the top plan, or from one that is no longer offered. The request
+ * names no plan, so an upgrade is there even if nobody can tell which one comes next: that has no id.
+ */
+export function kxCardNextPlan(plans: KxCardPlans, own: KxCardUserPlan): NextPlan | undefined {
   const listed = kxCardOwnPlan(plans, own);
   if (listed) return plans[plans.indexOf(listed) + 1];
-  return own.id || plans.length === 0 ? undefined : KX_CARD_PLAN_UNTOLD;
+  return own.id || plans.length === 0 ? undefined : { id: '', follows: own.cardCount };
 }
 
 export function kxCardUpgradeTitle({ name }: KxCardPlan): string {
