@@ -20,19 +20,35 @@ const dist = mkdtempSync(join(tmpdir(), 'app-'));
 /** Enough to check a package that has arrived. */
 const CHECK_TIME = 1_500;
 
+/**
+ * The app as it was built. But its worker keeps no screens, which still come over the network: to install
+ * all of them for each phone takes a busy machine minutes.
+ */
+function releasePublish(): void {
+  cpSync('.cache/app', dist, { recursive: true });
+  const worker = join(dist, 'worker.js');
+  const parts = /"[^"]+\/part-\w+\.js":"\w+",?/g;
+  writeFileSync(worker, readFileSync(worker, 'utf8').replace(parts, ''));
+}
+
 let browser: Browser;
 let exchange: RunningExchange;
 
 beforeAll(async () => {
-  cpSync('.cache/app', dist, { recursive: true });
+  releasePublish();
   browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  // Whoever reports a failure looks there.
+  Object.assign(globalThis, { journeyBrowser: browser });
 });
 
 beforeEach(async () => {
   exchange = await exchangeStart({ dist, isTest: true, isDemoSignedIn: true });
 });
 
-afterEach(() => exchange.close());
+afterEach(async () => {
+  await Promise.all(browser.contexts().map((phone) => phone.close()));
+  await exchange.close();
+});
 
 afterAll(async () => {
   await browser.close();
@@ -98,10 +114,12 @@ const publish = (title: string, update: object = {}) =>
   });
 
 test('the installed app opens without a network', async () => {
+  cpSync('.cache/app', dist, { recursive: true });
   const page = await phoneWithApp();
   await page.context().setOffline(true);
   await page.reload();
   await firstScreen(page);
+  releasePublish();
 });
 
 /** What the app's pages may do on this phone. */
@@ -180,7 +198,7 @@ test('a corrected policy reaches the installed app without a release', async () 
   while (!(await policies(page)).every((policy) => policy?.includes('base-uri'))) {
     await page.waitForTimeout(CHECK_TIME);
   }
-  cpSync('.cache/app', dist, { recursive: true });
+  releasePublish();
 });
 
 test('only the app’s own origin may frame it, whether the server or an update gives the page', async () => {
@@ -287,7 +305,7 @@ test('a new release runs once the app has been closed and opened again', async (
     await next.goto('/');
     await firstScreen(next);
   } while ((await next.locator(mark).count()) === 0);
-  cpSync('.cache/app', dist, { recursive: true });
+  releasePublish();
 });
 
 test('a release that comes during a withdrawal hides no outcome, and one press loads it', async () => {
@@ -339,7 +357,7 @@ test('a release that comes during a withdrawal hides no outcome, and one press l
 
   await page.getByTestId('Details').click();
   await page.getByTestId('AppOutdated').waitFor();
-  cpSync('.cache/app', dist, { recursive: true });
+  releasePublish();
   const loaded = page.waitForEvent('load');
   await page.getByTestId('NewVersionLoad').click();
   await loaded;
