@@ -81,8 +81,8 @@ function Partnership({
   return (
     <>
       <PartnerCard partner={partner} />
-      <Card style={{ gap: SPACE.xs }}>
-        {(state === 'over' || discount) && (
+      {(state === 'over' || discount) && (
+        <Card style={{ gap: SPACE.xs }}>
           <AffiliateGradientText
             size="l"
             testID="Discount"
@@ -90,9 +90,9 @@ function Partnership({
               discount: shareFormat(discount),
             })}
           />
-        )}
-        <Text>{t(`affiliate.partnershipSubscription.${state}.text`)}</Text>
-      </Card>
+          <Text>{t(`affiliate.partnershipSubscription.${state}.text`)}</Text>
+        </Card>
+      )}
       <Row.Container>
         {code && <RowSimple text={code} title={t('affiliate.invite.code')} />}
         {joinedAt && (
