@@ -6,6 +6,7 @@ import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonSecondary,
   ButtonSimple,
@@ -35,6 +36,7 @@ export function AcceptAuthorizationByQrScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'AcceptAuthorizationByQr'>();
   const isLoggedIn = useIsLoggedIn();
+  const { data: user } = useUser();
   const { data: info, error, refetch } = useQuery(authQrInfoQuery({ code: params.code }));
   const { isPending, run: decide } = useAction(
     async (isConfirmed: boolean) => {
@@ -63,7 +65,7 @@ export function AcceptAuthorizationByQrScreen() {
         <Text.Heading>{t('screen.acceptAuthByQr.title')}</Text.Heading>
         <View>
           <RowSimple
-            text={info.email ?? FORMAT_MISSING}
+            text={info.email ?? user?.email ?? FORMAT_MISSING}
             title={t('screen.acceptAuthByQr.account')}
           />
           <RowSimple
