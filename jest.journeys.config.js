@@ -17,5 +17,5 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/.cache/'],
   testSequencer: '<rootDir>/tests/journeys/tourFirst.js',
   testTimeout: 300_000,
-  maxWorkers: 6,
+  maxWorkers: '75%',
 };

@@ -5,15 +5,18 @@ const MOMENT =
 /** All other services count seconds. */
 const COUNTS_MILLISECONDS = /^\/ai-trading\/|\/3ds|\/funding\/history\//;
 
-const millisecondsOf = (figures: string) => Number(figures) * (Number(figures) < 1e11 ? 1000 : 1);
+/** What has fewer digits counts seconds. */
+const MILLISECONDS = 1e11;
 
 /** Has the moments of an answer in the unit of its service, in whatever form the exchange tells them. */
 export function momentsTake(json: string, path = ''): string {
   const unit = COUNTS_MILLISECONDS.test(path) ? 1 : 1000;
   return json.replace(MOMENT, (found, name, figures, text, zone = 'Z') => {
+    const isSeconds = Number(figures) < MILLISECONDS;
+    if (isSeconds && unit === 1000) return found;
     // Not every browser reads a date with a blank.
-    const moment =
-      (figures ? millisecondsOf(figures) : Date.parse(text.replace(' ', 'T') + zone)) / unit;
+    const time = figures ?? Date.parse(text.replace(' ', 'T') + zone);
+    const moment = isSeconds ? figures * 1000 : time / unit;
     return Number.isNaN(moment) ? found : name + moment;
   });
 }

@@ -23,14 +23,14 @@ export type WhitelistSettings = {
   addresses: WhitelistAddress[];
 };
 
-const ON: unknown[] = [true, 1, '1', 'on', 'enabled', 'active', 'locked'];
+const ON = /^(true|1|on|enabled|active|locked)$/i;
 
 /** Exchanges name the fields in their own ways. What isn't found stays unknown. */
 export function whitelistSettingsRead(sent: object): WhitelistSettings {
   const fields = Object.entries(sent);
   const isOn = (name: RegExp) => {
     const field = fields.find(([key, value]) => name.test(key) && !Array.isArray(value));
-    return field && ON.includes(field[1]);
+    return field && ON.test(String(field[1]));
   };
   const addresses: WhitelistAddress[] | undefined = Array.isArray(sent)
     ? sent
