@@ -74,8 +74,11 @@ test('each side sees the other read, type and answer', async () => {
 
 test('live events wait for a catch-up of several pages', async () => {
   const world = await worldStart();
-  const sync = answerHold(/sync.*%3A/);
-  const customer = await customerStart(world, { onAnswer: sync.onAnswer });
+  const sync = answerHold(/:sync/);
+  const customer = await customerStart(world, {
+    // The first one only learns where the conversations stand.
+    onAnswer: (request) => request.body?.includes('afterSeq') && sync.onAnswer(request),
+  });
   customer.disconnect();
   world.managerWrites(SHORT, 120);
   await customer.connect();
