@@ -68,6 +68,7 @@ export async function sessionStart({
     control: controlMake(exchange.url),
     pageErrors,
     close: async () => {
+      await Promise.all(browser.contexts().map((phone) => phone.close()));
       await browser.close();
       await exchange.close();
       // A cause comes after what it led to.
@@ -95,6 +96,13 @@ async function phoneMake(
     bypassCSP: !hasPolicy,
   });
   phone.setDefaultTimeout(PATIENCE);
+  const { close } = phone;
+  phone.close = async (options) => {
+    // A request that is still held back, or altered on its way, ends with the phone.
+    const held = [phone, ...phone.pages()];
+    await Promise.all(held.map((each) => each.unrouteAll({ behavior: 'ignoreErrors' })));
+    await close.call(phone, options);
+  };
   await phone.addInitScript(() => {
     // Otherwise the app begins with the screen that asks for them.
     Object.defineProperty(Notification, 'permission', { value: 'granted' });
