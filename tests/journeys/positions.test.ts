@@ -174,7 +174,8 @@ test('on a dead socket a position is still guarded as shown, and closed by the p
   await page.getByTestId('ClosePosition').click();
   await page.getByTestId('TradePositionCloseModal').getByText('≈ -200.00 USDT').waitFor();
   await page.getByTestId('ClosePositionConfirm').click();
-  // Once sockets have been silent for a while, the app asks another way how it ended.
-  await page.getByText(/The order history shows how much|Closing order filled/).waitFor();
+  // Once sockets have been silent for a while, the app asks another way how it ended, or finds it closed.
+  const ends = /The order history shows how much|Closing order filled|This position is closed/;
+  await page.getByText(ends).first().waitFor();
   expect(positions()).toEqual([]);
 });
