@@ -5,11 +5,10 @@ import type {
   BotRiskLevel,
   BotType,
 } from '#/shared/api/core/enums/botEnums';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
-import { botRecordsOf } from './botRequests';
 
 /** What every proposal tells besides its orders. */
 export type BotProposal = {
@@ -34,8 +33,8 @@ type BotTypeInfo = { type: BotType; apr: string };
 export function botTemplatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTemplatesQuery),
-    queryFn: async (context) =>
-      botRecordsOf<BotTemplate>(await httpRead(context, '/bots/templates'), [
+    queryFn: (context) =>
+      httpReadRecords<BotTemplate>(context, '/bots/templates', [
         'id',
         'apr',
         'market',
@@ -49,8 +48,7 @@ export function botTemplatesQuery() {
 export function botTypesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTypesQuery),
-    queryFn: async (context) =>
-      botRecordsOf<BotTypeInfo>(await httpRead(context, '/bots/types'), ['apr', 'type']),
+    queryFn: (context) => httpReadRecords<BotTypeInfo>(context, '/bots/types', ['apr', 'type']),
     enabled: always,
   });
 }

@@ -22,10 +22,9 @@ test.each([
 );
 
 test.each([
-  ['the list itself', (points: unknown[]) => points, 1],
-  ['a record that holds it', (points: unknown[]) => ({ from: 1, points }), 1],
-  ['a record without any', () => ({}), 0],
-])('a profit curve comes as %s', async (_, wrap, count) => {
+  ['the list itself', (points: unknown[]) => points],
+  ['a record that holds it', (points: unknown[]) => ({ from: 1, points })],
+])('a profit curve comes as %s', async (_, wrap) => {
   jest.mocked(httpExecute).mockResolvedValue(wrap([{ percent: '1', pnl: '2', timestamp: 3 }]));
-  expect(await queryFetch({ ...botPnlChartQuery({ id: '1' }), staleTime: 0 })).toHaveLength(count);
+  expect(await queryFetch({ ...botPnlChartQuery({ id: '1' }), staleTime: 0 })).toHaveLength(1);
 });

@@ -1,14 +1,13 @@
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfigAsking } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
 import { BOT_STALE_TIME } from '../botConstants';
-import { botRecordsOf } from './botRequests';
 
 export type BotPnlPoint = {
   timestamp: number;
@@ -61,8 +60,8 @@ export function botPnlChartQuery(params: { id: string; from?: number; to?: numbe
   return queryConfigMake({
     queryKey: queryKeyMake(botPnlChartQuery, params),
     queryFn: async (context) =>
-      botRecordsOf<BotPnlPoint>(
-        await httpRead(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
+      recordsWhole(
+        await httpReadList<BotPnlPoint>(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
         ['percent', 'pnl', 'timestamp'],
       ),
     staleTime: BOT_STALE_TIME,

@@ -7,7 +7,7 @@ import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadOrNull, httpReadPages } from '#/shared/api/core/http/httpRead';
-import { recordsFind } from '#/shared/api/core/http/recordsFind';
+import { tickersFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -67,13 +67,8 @@ export function checkPath(checkId: string, rest = ''): string {
 export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
-    queryFn: async (context) => {
-      const currencies = await httpReadOrNull(context, '/v2/kx-checks/currencies');
-      const names = ['ticker', 'currency', 'code'] as const;
-      return recordsFind<{ ticker: string }>(currencies, { names, within: ['currencies'] }).map(
-        ({ ticker }) => ticker,
-      );
-    },
+    queryFn: async (context) =>
+      tickersFind(await httpReadOrNull(context, '/v2/kx-checks/currencies')),
     refetchInterval: false,
   });
 }

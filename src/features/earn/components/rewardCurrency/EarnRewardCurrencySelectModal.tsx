@@ -125,7 +125,7 @@ function EarnRewardCurrencyPicker({ defaultTicker, ...selection }: Selection & S
     return <LoadFailed onRetry={refetch} style={styles.state} title={t('currencySelect.failed')} />;
   }
   if (!data) return <Loader size={32} style={[styles.state, styles.loader]} />;
-  const tickers = [...new Set([defaultTicker, ...(data.tickers ?? [])])];
+  const tickers = [...new Set([defaultTicker, ...data.tickers])];
   return (
     <View style={styles.picker}>
       <EarnRewardCurrencyPopular {...selection} tickers={tickers} />

@@ -4,6 +4,7 @@ import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enum
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { tickersFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -21,7 +22,7 @@ export type EarnRewardCurrencySetting = {
 /** What a plan's interest must be worth, in `ticker`, to be converted. */
 export type EarnRewardCurrencyLimits = { ticker: string; minAmount: string; maxAmount: string };
 
-export type EarnRewardCurrencyAvailable = { tickers?: string[]; limits?: EarnRewardCurrencyLimits };
+export type EarnRewardCurrencyAvailable = { tickers: string[]; limits?: EarnRewardCurrencyLimits };
 
 export function earnRewardCurrencySettingsQuery() {
   return queryConfigMake({
@@ -34,18 +35,13 @@ export function earnRewardCurrencySettingsQuery() {
   });
 }
 
-/** The one list of the answer, whatever its name: of tickers, or of currencies that have one. */
-function tickersFind(offer: object): string[] {
-  const list: (string | { ticker: string })[] = Object.values(offer).find(Array.isArray) ?? [];
-  return list.map((each) => (typeof each === 'string' ? each : each.ticker)).filter(Boolean);
-}
-
 export function earnRewardCurrencyAvailableQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
     queryFn: async (context): Promise<EarnRewardCurrencyAvailable> => {
-      const offer = await httpRead<EarnRewardCurrencyAvailable>(context, `${PATH}/available`);
-      return { limits: offer.limits, tickers: tickersFind(offer) };
+      const path = `${PATH}/available`;
+      const { limits, ...offer } = await httpRead<EarnRewardCurrencyAvailable>(context, path);
+      return { limits, tickers: tickersFind(offer) };
     },
     refetchInterval: false,
   });

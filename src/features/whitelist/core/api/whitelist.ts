@@ -4,6 +4,7 @@ import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
+import { listFind } from '#/shared/api/core/http/recordsFind';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -32,9 +33,7 @@ export function whitelistSettingsRead(sent: object): WhitelistSettings {
     const field = fields.find(([key, value]) => name.test(key) && !Array.isArray(value));
     return field && ON.test(String(field[1]));
   };
-  const addresses: WhitelistAddress[] | undefined = Array.isArray(sent)
-    ? sent
-    : fields.map(([, value]) => value).find(Array.isArray);
+  const addresses = listFind<WhitelistAddress>(sent);
   return {
     isEnabled: isOn(/enabled|active|status/i),
     isLocked: isOn(/locked/i),

@@ -1,7 +1,9 @@
+import { HttpError } from '../error/HttpError';
 import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { type HttpOptions, httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
+import { listFind } from './recordsFind';
 import { type Needed, pageWhole, recordsWhole, type StandIn } from './recordsWhole';
 
 /** What a query's function is given. */
@@ -34,10 +36,13 @@ export function httpReadPage<Row>(...request: Parameters<typeof httpRead>): Prom
   return httpRead<Page<Row>>(context, path, searchParams, { isPage: true });
 }
 
-/** The same for a list. Some exchanges send null for one without entries. */
+/** The same for a list, also one within a record. Some exchanges send null for one without entries. */
 export async function httpReadList<Row>(...request: Parameters<typeof httpRead>): Promise<Row[]> {
   const [context, path, searchParams] = request;
-  return (await httpReadOrNull<Row[]>(context, path, searchParams)) ?? [];
+  const answer = await httpReadOrNull(context, path, searchParams);
+  const list = answer === null ? [] : listFind<Row>(answer);
+  if (!list) throw new HttpError({ tag: 'parse', status: 200 });
+  return list;
 }
 
 /** The same for a list that comes whole: its records that have what is `needed`. */

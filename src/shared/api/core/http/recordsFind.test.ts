@@ -13,13 +13,15 @@ test.each([
   ['ids alone', ['TRC20'], [{ code: 'TRC20' }]],
   ['records by id', { TRC20: { fee: '1' } }, WHOLE],
   ['a list within', { networks: WHOLE }, WHOLE],
+  ['the only list within', { limits: {}, open: WHOLE }, WHOLE],
   ['records by id within', { networks: { TRC20: { fee: '1' } } }, WHOLE],
   ['nothing', null, []],
+  ['nothing within', { limits: {}, networks: null }, []],
   ['none', [], []],
 ])('records are found in %s', (_form, answer, records) => {
   expect(find(answer)).toEqual(records);
 });
 
-test('records without an id are no empty list', () => {
-  expect(() => find([{ fee: '1' }])).toThrow();
+test.each([[[{ fee: '1' }]], [{ fee: '1' }]])('%j is no empty list', (answer) => {
+  expect(() => find(answer)).toThrow();
 });

@@ -3,14 +3,22 @@ import { isRecord } from '#/shared/other/core/isRecord';
 type Named<Row> = {
   /** What identifies a record, by each name that it may have; the app knows it by the first. */
   names: readonly [keyof Row & string, ...string[]];
-  /** What the answer may hold the records in. */
+  /** What the answer may hold them in, where that isn't its only list. */
   within?: readonly string[];
 };
 
-function entriesOf(answer: unknown, id: string): unknown[] {
+/** The list that an answer is, or that it holds as its only one. */
+export function listFind<Row = unknown>(answer: unknown): Row[] | undefined {
   if (Array.isArray(answer)) return answer;
-  return Object.entries(isRecord(answer) ? answer : {}).flatMap(([key, record]) =>
-    isRecord(record) ? { [id]: key, ...record } : [],
+  const lists = Object.values(isRecord(answer) ? answer : {}).filter(Array.isArray);
+  return lists.length === 1 ? lists[0] : undefined;
+}
+
+function entriesOf(answer: unknown, id: string): unknown[] {
+  const byId = Object.entries(isRecord(answer) ? answer : {});
+  return (
+    listFind(answer) ??
+    byId.map(([key, record]) => (isRecord(record) ? { [id]: key, ...record } : undefined))
   );
 }
 
@@ -24,8 +32,8 @@ export function recordsFind<Row extends object>(
   { names, within = [] }: Named<Row>,
 ): Row[] {
   const [id] = names;
-  const held = isRecord(answer) && within.map((name) => answer[name]).find((value) => value);
-  const entries = entriesOf(held || answer, id);
+  const holder = isRecord(answer) && within.find((name) => name in answer);
+  const entries = entriesOf(holder ? answer[holder] : answer, id);
   const records = entries.flatMap((entry) => {
     const record = isRecord(entry) ? entry : { [id]: entry };
     const value = names.map((name) => record[name] ?? null).find((each) => each !== null);
@@ -33,4 +41,11 @@ export function recordsFind<Row extends object>(
   });
   if (entries.length > 0 && records.length === 0) throw new Error(`No record has its ${id}`);
   return records as Row[];
+}
+
+/** The same for currencies of which the app needs the tickers alone. */
+export function tickersFind(answer: unknown): string[] {
+  const names = ['ticker', 'currency', 'code'] as const;
+  const within = ['currencies', 'tickers'];
+  return recordsFind<{ ticker: string }>(answer, { names, within }).map(({ ticker }) => ticker);
 }
