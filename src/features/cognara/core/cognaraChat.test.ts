@@ -32,15 +32,16 @@ test.each([
 });
 
 test.each([
-  ['the chat tells', { launchedCardId: 'b', strategyId: '9' }, { b: '9' }],
-  ['the chat says that there is none', { launchedCardId: null }, {}],
-  ['only the strategies name the chat', {}, { c: '8' }],
-])('a card counts as launched when %s', (_, told, launched) => {
+  ['the chat tells', { launchedCardId: 'b', strategyId: '9' }, [], { b: '9' }],
+  ['the chat says that there is none', { launchedCardId: null }, ['a'], {}],
+  ['only the strategies name the chat', {}, [], { c: '8' }],
+  ['this phone has launched it, with the leverage of another', {}, ['a'], { a: '8' }],
+])('a card counts as launched when %s', (_, told, known, launched) => {
   const card = (id: string, market: string, leverage = 1) =>
     ({ id, leverage, tickers: [market] }) as CognaraCard;
   const strategy = (id: string, sessionId: string, market: string) =>
     ({ id, leverage: 2, markets: [market], sessionId }) as CognaraStrategy;
   const cards = [card('a', 'BTC_PERP'), card('b', 'ETH_PERP'), card('c', 'BTC_PERP', 2)];
   const strategies = [strategy('8', '1', 'BTC_PERP'), strategy('9', '2', 'ETH_PERP')];
-  expect(cognaraLaunchedOf({ id: '1', ...told }, cards, strategies)).toEqual(launched);
+  expect(cognaraLaunchedOf({ id: '1', ...told }, cards, strategies, known)).toEqual(launched);
 });

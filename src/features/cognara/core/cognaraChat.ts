@@ -75,12 +75,14 @@ export function cognaraNewestMessageId(messages: readonly CognaraMessage[]): str
 
 /**
  * The strategies that were launched from a chat, by their cards. Where the chat itself doesn't tell, they
- * name it, and each is of one card of its market: of several, the one with its leverage.
+ * name it, and each is of one card of its market: of several, the one that is `known` to be launched, or
+ * else has its leverage.
  */
 export function cognaraLaunchedOf(
   session: CognaraSession | undefined,
   cards: readonly CognaraCard[],
   strategies: readonly CognaraStrategy[],
+  known: readonly string[],
 ): Record<string, string> {
   if (!session) return {};
   const { id: sessionId, launchedCardId, strategyId } = session;
@@ -93,6 +95,7 @@ export function cognaraLaunchedOf(
     const offers = cards.filter((card) => !launched[card.id] && card.tickers[0] === markets[0]);
     const card =
       cards.find((each) => each.id === id) ??
+      offers.find((each) => known.includes(each.id)) ??
       offers.find((each) => each.leverage === leverage) ??
       offers[0];
     if (card) launched[card.id] = id;

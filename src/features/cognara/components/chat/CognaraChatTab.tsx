@@ -3,7 +3,7 @@ import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { BaseScrollView, Styles } from '#/shared/designSystem';
+import { BaseScrollView, Styles, useStore } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -21,6 +21,7 @@ import { cognaraSettingsQuery } from '../../core/api/cognaraSettings';
 import { cognaraStrategyListQuery } from '../../core/api/cognaraStrategies';
 import { CognaraChatAction, cognaraChatActionOf, cognaraLaunchedOf } from '../../core/cognaraChat';
 import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
+import { cognaraLaunchedStore } from '../../core/cognaraLaunchedStore';
 import { cognaraDraftIdMake, cognaraNewChatParams } from '../../utils/cognaraNavigation';
 import { CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
 import {
@@ -87,7 +88,8 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   const strategies = useQueryInfinite(cognaraStrategyListQuery(), {
     enabled: isShown && cards.length > 0 && session?.launchedCardId === undefined,
   }).data?.pages.flatMap(({ data }) => data);
-  const launched = cognaraLaunchedOf(session, cards, strategies ?? []);
+  const known = useStore(cognaraLaunchedStore, ({ cardIds }) => cardIds);
+  const launched = cognaraLaunchedOf(session, cards, strategies ?? [], known);
   const cardOpen = ({ id }: CognaraCard) => {
     if (launched[id]) navigation.navigate('CognaraStrategy', { id: launched[id] });
     else if (sessionId !== undefined)

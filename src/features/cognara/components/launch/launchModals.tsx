@@ -41,6 +41,7 @@ import {
 } from '../../core/api/cognaraSettings';
 import { CognaraFace } from '../../core/cognaraConstants';
 import { cognaraCardName, cognaraEstimateMake } from '../../core/cognaraLaunch';
+import { cognaraLaunchedNote } from '../../core/cognaraLaunchedStore';
 import { cognaraCaptureStrategyCreate } from '../../utils/cognaraCapture';
 import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
 import { cognaraActionFail } from '../../utils/cognaraFunds';
@@ -145,6 +146,7 @@ export function CognaraConfirmLaunchModal({
         strategyId: card.id,
       };
       await mutationExecute(cognaraStrategyActivateMutation(), activation).catch(activationFail);
+      cognaraLaunchedNote(card.id);
       report(null);
     },
     {

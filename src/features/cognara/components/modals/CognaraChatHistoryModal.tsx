@@ -1,5 +1,6 @@
 import SquarePen from 'lucide-react-native/icons/square-pen';
-import { Fragment } from 'react';
+import { Fragment, useState } from 'react';
+import { View } from 'react-native';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BadgeSimple,
@@ -27,16 +28,20 @@ import { useCognaraErrorState } from '../cognaraStates';
 const dayOf = ({ updatedAt }: CognaraSession) =>
   updatedAt == null ? undefined : dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
 
-/** Of a chat without a title, the user's first words that are at hand. */
+/** Of a chat without a title, the user's first words that are at hand, once it comes into sight. */
 function SessionTitle({ session: { id, title } }: { session: CognaraSession }) {
-  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: id }), { enabled: !title });
+  const [isNear, setIsNear] = useState(false);
+  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: id }), { enabled: isNear });
   const asked = thread.data?.pages[0]?.data.findLast(
     ({ role }) => role === CognaraMessageRole.User,
   );
   return (
-    <Text color="textHead" numberOfLines={1} style={styles.title}>
-      {title || asked?.content || t('cognara.chat.newChat')}
-    </Text>
+    <View style={{ flex: 1 }}>
+      {!title && <ReachMark onReach={() => setIsNear(true)} share={0} />}
+      <Text color="textHead" numberOfLines={1}>
+        {title || asked?.content || t('cognara.chat.newChat')}
+      </Text>
+    </View>
   );
 }
 
@@ -94,8 +99,6 @@ export function CognaraChatHistoryModal({
     </Modal>
   );
 }
-
-const styles = Styles.create({ title: { flex: 1 } });
 
 const sheet = Styles.create(({ theme }) => ({
   day: { paddingBottom: SPACE.xs, paddingTop: SPACE.m },
