@@ -178,3 +178,15 @@ test('a new language reaches the screens beneath, and leaves what was typed ther
   await amount.click({ trial: true });
   expect(await amount.inputValue()).toBe('12');
 });
+
+test('whose request to be deleted got no answer reads that, and not that somebody logged them out', async () => {
+  const email = 'unsure@korvex.test';
+  await session.control('account-add', { email });
+  const page = await phoneSignedIn(session, '/', email);
+  await session.control('fault', { path: '/v2/settings/delete-account', isAnswerLost: true });
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountDelete').click();
+  await mailCodeEnter(page, email, 'DeleteAccountConfirm');
+  await page.getByText('You asked us to delete your account').waitFor();
+  expect(await page.getByTestId('AuthSessionEndedModal').count()).toBe(0);
+});

@@ -7,7 +7,8 @@ declare module '#/shared/navigation/core/routes' {
     AccountAppLock: undefined;
     AccountAppearance: { withTour?: boolean } | undefined;
     AccountCashBalance: undefined;
-    AccountDeleted: undefined;
+    /** `isUnsure`: the session has ended, and the exchange hasn't said that the account is deleted. */
+    AccountDeleted: { isUnsure: boolean } | undefined;
     AccountLanguage: undefined;
     AccountNickname: undefined;
     AccountPlatformLink: undefined;

@@ -3,10 +3,10 @@ import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { accountDeleteMutation } from '#/shared/api/core/session/accountDeleteMutation';
-import { apiSessionDrop } from '#/shared/api/core/session/apiSessionChange';
+import { apiSessionDrop, apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -54,24 +54,31 @@ async function handleDeleteAccountError(error: unknown): Promise<void> {
   await modalPresent(DeleteAccountErrorModal, reason);
 }
 
-function accountDelete(user: ApiUser): Promise<void> {
+/** Without an answer, it may be done: then nobody is signed in any more. */
+async function answerDoWithout(error: unknown): Promise<{ isUnsure: boolean }> {
+  if (!apiOutcomeIsUnknown(error) || (await apiSessionInvalidate())) throw error;
+  return { isUnsure: true };
+}
+
+function accountDelete(user: ApiUser): Promise<{ isUnsure: boolean }> {
   return authSessionLeave(async () => {
-    await twoFaSubmit(() =>
+    const outcome = await twoFaSubmit(() =>
       twoFaPerformWithEmailLax((twoFa) => mutationExecute(accountDeleteMutation(), { twoFa }), {
         user,
         ...twoFaEmailFor({ type: 'delete-account', typeId: user.externalId }),
       }),
-    );
+    ).then(() => ({ isUnsure: false }), answerDoWithout);
     apiSessionDrop();
+    return outcome;
   });
 }
 
 function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
   const user = useUser().data;
-  const finish = () => {
+  const finish = (params: { isUnsure: boolean }) => {
     onResolve();
     // The end of the session has taken this screen away, so the app itself leads on.
-    eventBusEmit('navigate', 'AccountDeleted');
+    eventBusEmit('navigate', { name: 'AccountDeleted', params });
   };
   const confirm = () =>
     user &&

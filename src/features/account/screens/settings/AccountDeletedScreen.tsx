@@ -1,16 +1,24 @@
-import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
+import {
+  ButtonSimple,
+  ResultSuccess,
+  ResultWarning,
+  ScreenStateResult,
+} from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
 
 /** The farewell. */
 export function AccountDeletedScreen() {
   const navigation = useNavigation();
+  const isUnsure = useRoute<'AccountDeleted'>().params?.isUnsure;
+  const outcome = isUnsure ? 'unsure' : 'done';
   return (
     <ScreenStateResult
-      Result={ResultSuccess}
+      Result={isUnsure ? ResultWarning : ResultSuccess}
       testID="AccountDeleted"
-      text={t('deleteAccount.done.text')}
-      title={t('deleteAccount.done.title')}
+      text={t(`deleteAccount.${outcome}.text`)}
+      title={t(`deleteAccount.${outcome}.title`)}
     >
       <ButtonSimple
         onPress={() => navigation.reset({ index: 0, routes: [{ name: 'Tabs' }] })}
