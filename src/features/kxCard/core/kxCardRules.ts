@@ -19,7 +19,7 @@ export function kxCardOwnPlan(plans: KxCardPlans, own: KxCardUserPlan): KxCardPl
   return alike.length === 1 ? alike[0] : undefined;
 }
 
-/** `follows` is the number of cards before the upgrade, where nothing else is known. */
+/** `follows` is the number of cards before the upgrade: it tells apart plans of which nothing is known. */
 type NextPlan = KxCardPlan & { follows?: number | string };
 
 /**

@@ -247,8 +247,10 @@ type InvestmentEvent = {
 
 export function updateEarnFlexPlanQuery({ investment }: InvestmentEvent): void {
   const { amount, percent, planId, ticker } = investment;
-  const maxRate = earnRateOfPercent(percent);
-  queryUpdate(earnFlexPlanQuery({ ticker }), (plan) => ({ ...plan, amount, maxRate, percent }));
+  queryUpdate(earnFlexPlanQuery({ ticker }), (plan) => {
+    const maxRate = earnRateOfPercent(percent, plan.maxRate);
+    return { ...plan, amount, maxRate, percent };
+  });
   investedAmountSet(
     ({ plan }) => plan === planId,
     () => amount,

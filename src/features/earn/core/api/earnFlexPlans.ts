@@ -9,7 +9,6 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { Decimal } from '#/shared/other/decimal';
 
 export type EarnFlexCurrencyRate = { ticker: string; maxRate: string };
 
@@ -64,20 +63,18 @@ export function earnFlexPlansQuery(options: { limit?: number } = {}) {
   });
 }
 
-/** `percent` as the fraction that lies nearer to the rate that the list of currencies names. */
-async function rateRead({ percent, ticker }: EarnFlexPlan): Promise<string | undefined> {
-  const { pages } = await queryEnsure(earnFlexPlansQuery(), { retry: false }).catch(() => ({
-    pages: [],
-  }));
-  const listed = pagesFlat({ pages }).find((rate) => rate.ticker === ticker)?.maxRate;
-  const ofPercent = earnRateOfPercent(percent);
-  if (!listed || !ofPercent) return ofPercent ?? listed;
-  const distance = (rate = '') => new Decimal(rate).minus(listed).abs();
-  return distance(percent).lt(distance(ofPercent)) ? percent : ofPercent;
+async function rateListed(ticker: string): Promise<string | undefined> {
+  const rates = await queryEnsure(earnFlexPlansQuery(), { retry: false }).then(pagesFlat, () => []);
+  return rates.find((rate) => rate.ticker === ticker)?.maxRate;
 }
 
-export function earnRateOfPercent(percent: string | undefined): string | undefined {
-  return convertDecimal(percent)?.div(100).toFixed();
+/** A plan's `percent` as a fraction. If that lies nearer to the `known` rate as it is, it is one already. */
+export function earnRateOfPercent(percent?: string, known?: string): string | undefined {
+  const told = convertDecimal(percent);
+  if (!told) return known;
+  const rate = told.div(100);
+  const isFraction = known && told.minus(known).abs().lt(rate.minus(known).abs());
+  return (isFraction ? told : rate).toFixed();
 }
 
 export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
@@ -86,7 +83,7 @@ export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
     queryFn: async (context) => {
       const path = fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker });
       const plan = await httpRead<EarnFlexPlan>(context, path);
-      const maxRate = plan.maxRate ?? (await rateRead(plan));
+      const maxRate = plan.maxRate ?? earnRateOfPercent(plan.percent, await rateListed(ticker));
       return { ...plan, amount: plan.amount ?? '0', maxRate };
     },
     enabled: true,

@@ -147,18 +147,14 @@ export async function call<Result>(
   throw errorFromBody(parsed, reply.status, api.undecodable, extra);
 }
 
-/** A read that the service offers both as a GET and as a POST. */
+/** A read that the service also takes as a POST, which it needs for a long path. */
 export function callRead<Result>(
   api: ChatApiContext,
-  { getPath, post }: { getPath: string; post: { path: string; body?: unknown } },
+  path: string,
   decode: Decode<Result>,
 ): Promise<Result> {
-  const isShort = getPath.length <= MAX_GET_PATH_LENGTH;
-  return call(
-    api,
-    isShort ? { method: 'GET', path: getPath } : { method: 'POST', ...post },
-    decode,
-  );
+  const method = path.length <= MAX_GET_PATH_LENGTH ? 'GET' : 'POST';
+  return call(api, { method, path }, decode);
 }
 
 export function decodeAs<Schema extends DescMessage>(

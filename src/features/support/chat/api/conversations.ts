@@ -177,5 +177,5 @@ export function createRealtimeToken(
 ): Promise<RealtimeToken> {
   const path = withQuery('/realtime/token', { conversation_id: conversationIds });
   const decode = decodeAs(api, RealtimeTokenResponseSchema, 'realtime token');
-  return callRead(api, { getPath: path, post: { path } }, decode);
+  return callRead(api, path, decode);
 }
