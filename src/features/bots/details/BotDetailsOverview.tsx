@@ -92,7 +92,7 @@ function Figures({ bot }: { bot: BotDetails }) {
         type="detailsRunningTime"
         value={<RunningTime end={bot.stoppedAt} start={bot.createdAt} />}
       />
-      {bot.completedCycles !== undefined && (
+      {bot.completedCycles != null && (
         <BotInfoHTableCell
           text={t('bots.figure.completedCycles')}
           type="detailsCompletedCycles"
@@ -115,7 +115,7 @@ function Figures({ bot }: { bot: BotDetails }) {
               value={botAmountFormat(bot.averagePrice, moneyTicker)}
             />
           )}
-          {bot.filledSafetyOrders !== undefined && (
+          {bot.filledSafetyOrders != null && (
             <BotInfoHTableCell
               text={t('bots.figure.filledSafetyOrders')}
               type="detailsSafetyOrders"

@@ -14,10 +14,11 @@ import { botDetailsQuery } from '../core/api/botDetails';
 import { type BotListItem, botIsStopped } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
 
+const isBare = ({ investedAmount }: BotListItem) => investedAmount == null;
+
 /** A row may tell no more than which bot it is; then its details tell the rest. */
 function useBotWhole(bot: BotListItem): BotListItem {
-  const isBare = (bot.investedAmount ?? null) === null;
-  const { data: details } = useQuery(isBare ? botDetailsQuery(bot) : queryConfigSkip());
+  const { data: details } = useQuery(isBare(bot) ? botDetailsQuery(bot) : queryConfigSkip());
   return details ? recordFill<BotListItem>(bot, details) : bot;
 }
 
@@ -54,9 +55,9 @@ export function BotMainListCell({ bot: row, onPress }: BotMainListCellProps) {
         {stoppedAt ? (
           <BotFigure title={t('bots.figure.stoppedAt')}>{dateFormatSeconds(stoppedAt)}</BotFigure>
         ) : (
-          bot.value && (
+          (bot.value || isBare(bot)) && (
             <BotFigure title={t('bots.figure.value')}>
-              <BotMoney amount={bot.value.amount} ticker={moneyTicker} />
+              <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
             </BotFigure>
           )
         )}

@@ -67,11 +67,11 @@ export function CognaraStrategyTabs({
   );
 }
 
-/** What the running strategies hold together. */
-export function CognaraTradeTotal({ portfolio = {} }: { portfolio?: CognaraPortfolio }) {
+/** What the running strategies hold together. Its place is kept until the exchange has told, or not. */
+export function CognaraTradeTotal({ portfolio }: { portfolio?: CognaraPortfolio }) {
   const { maybeHide } = useBalanceHidden();
-  const { asset = CURRENCY_STABLE, pnlAmount, pnlPct, running, totalAmount } = portfolio;
-  if (totalAmount === undefined) return null;
+  const { asset = CURRENCY_STABLE, pnlAmount, pnlPct, running, totalAmount } = portfolio ?? {};
+  if (portfolio && totalAmount == null) return null;
   return (
     <View style={styles.total}>
       <Text>{t('cognara.strategies.total')}</Text>
