@@ -97,7 +97,9 @@ export function AnalyticsVolumeTab() {
   const range = analyticsTimePeriodToDateRange(period);
   const query = useQuery(analyticsVolumeTotalQuery(analyticsRangeParams(range)));
   const { data, isPending } = query;
-  const totals = Object.values(data ?? {}).map(analyticsVolumeSummaryTotal);
+  const totals = Object.values(data ?? {}).flatMap((summary) =>
+    summary ? analyticsVolumeSummaryTotal(summary) : [],
+  );
   const volumeTotal = totals.length > 0 ? Decimal.sum(...totals).toFixed() : undefined;
 
   // A kind of trading that isn't offered stays for as long as it has a part in the total.

@@ -36,7 +36,7 @@ export type AnalyticsEquityTrend = {
 
 export type AnalyticsVolumeSummary = { maker: string; taker: string };
 
-/** A kind of trading that the exchange doesn't offer may be missing. */
+/** A kind of trading that the exchange doesn't offer may be missing, or null. */
 export type AnalyticsVolumes = Partial<
   Record<'spot' | 'margin' | 'futures', AnalyticsVolumeSummary>
 >;
