@@ -90,6 +90,7 @@ test.each([
   ['no place, and more than was asked for', [1, 2, 3], 2, undefined],
   ['no place, where no number was asked for', [1, 2], undefined, undefined],
   ['null for no rows', { data: null }, 2, undefined],
+  ['its rows in a field', { data: { rows: [1, 2], total: 9 } }, 2, 6],
 ])('the next page after one that tells %s', async (_, answer, limit, next) => {
   onHttpRequest.mockResolvedValueOnce(answer);
   const asked = { ...url, searchParams: { limit, offset: 4 } };

@@ -1,6 +1,7 @@
 import { isRecord } from '#/shared/other/core/isRecord';
 import type { Page } from '../query/page';
 import type { HttpSearchParams } from './httpRequest';
+import { listFind } from './recordsFind';
 
 type Answer = { data: unknown; pagination?: unknown };
 
@@ -33,8 +34,8 @@ function countOf(value: unknown): number | undefined {
  */
 export function httpPageOf(answer: unknown, asked: HttpSearchParams = {}): Page | undefined {
   const { data: rows, pagination } = answerOpen(answer);
-  // Some exchanges send null for a page without rows.
-  const data = rows === null ? [] : rows;
+  // Some exchanges send null for a page without rows, or have them in a field of its own.
+  const data = rows === null ? [] : (listFind(rows) ?? rows);
   if (typeof data !== 'object') return undefined;
   const told = isRecord(pagination) ? pagination : {};
   const offset = countOf(told.offset ?? asked.offset) ?? 0;
