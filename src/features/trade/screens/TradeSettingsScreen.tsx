@@ -12,6 +12,7 @@ import {
   Screen,
   SPACE,
   Text,
+  toastInfoShow,
   toastSuccessShow,
   useStore,
 } from '#/shared/designSystem';
@@ -125,8 +126,9 @@ function PositionModeCell() {
         title: t('tradeSettings.positionMode.title'),
       });
       if (mode === current) return;
-      await mutationExecute(tradePositionModeMutation(), mode);
-      toastSuccessShow(t('tradeSettings.positionMode.done'));
+      const isChanged = await mutationExecute(tradePositionModeMutation(), mode);
+      if (isChanged) toastSuccessShow(t('tradeSettings.positionMode.done'));
+      else toastInfoShow(t('tradeSettings.positionMode.noted'));
     },
     { whereToLook: t('tradeSettings.positionMode.unknown') },
   );
