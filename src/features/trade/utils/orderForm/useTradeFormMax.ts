@@ -13,7 +13,10 @@ import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
 import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
+  tradeSideExtendedIsClosing,
 } from '../../core/position/TradeSideExtended';
+import { tradePositionClosableOf } from '../../core/position/tradePositionClosable';
+import { useTradePositionList } from '../../core/position/useTradePositionList';
 import { Side } from '../../core/Side';
 import type { TradeFormValues } from './TradeFormValues';
 import {
@@ -105,8 +108,15 @@ export function useTradeCollateralMax({
         })
       : queryConfigSkip();
   const { data } = useQueryRealtime<number>(config, { placeholderData: keepPreviousData });
+  const closes = !!side && (reduceOnly || tradeSideExtendedIsClosing(side));
+  const { data: closable } = useTradePositionList({
+    enabled: closes,
+    select: (positions) => side && tradePositionClosableOf(positions, market, side),
+  });
   // Where the exchange doesn't tell it, it isn't known.
-  return data === undefined || Number.isNaN(data) ? undefined : new Decimal(data).toString();
+  if (data === undefined || Number.isNaN(data)) return undefined;
+  // Some exchanges tell only what can be opened.
+  return (closes && closable ? Decimal.min(data, closable) : new Decimal(data)).toString();
 }
 
 /** Decimal texts, one for each button of a form; nothing where the maximum isn't known yet. */
