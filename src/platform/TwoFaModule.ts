@@ -41,28 +41,34 @@ function bytesOf(text: string): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(characters, (character) => character.charCodeAt(0));
 }
 
-// Many browsers know passkeys, but not how they are written as JSON.
+// Browsers that read these records themselves refuse a null, and bytes in plain Base64. Exchanges send both.
 
-const idsRead = (list: PublicKeyCredentialDescriptorJSON[] = []) =>
-  list.map((each) => ({ ...each, id: bytesOf(each.id) }) as PublicKeyCredentialDescriptor);
+const idsRead = (list?: PublicKeyCredentialDescriptorJSON[] | null) =>
+  list?.map((each) => ({ ...each, id: bytesOf(each.id) }) as PublicKeyCredentialDescriptor);
+
+/** What is null was left out. */
+function nullsDrop<Options extends object>(options: Options): Options {
+  return Object.fromEntries(
+    Object.entries(options).filter(([, value]) => value !== null),
+  ) as Options;
+}
 
 function requestRead(options: PublicKeyCredentialRequestOptionsJSON) {
-  if ('parseRequestOptionsFromJSON' in PublicKeyCredential) {
-    return PublicKeyCredential.parseRequestOptionsFromJSON(options);
-  }
   return {
-    ...options,
+    ...nullsDrop(options),
     allowCredentials: idsRead(options.allowCredentials),
     challenge: bytesOf(options.challenge),
   } as PublicKeyCredentialRequestOptions;
 }
 
 function creationRead(options: PublicKeyCredentialCreationOptionsJSON) {
-  if ('parseCreationOptionsFromJSON' in PublicKeyCredential) {
-    return PublicKeyCredential.parseCreationOptionsFromJSON(options);
-  }
   return {
-    ...options,
+    ...nullsDrop(options),
+    // The phone itself must know the passkey: a sign-in may name none.
+    authenticatorSelection: {
+      residentKey: 'preferred',
+      ...nullsDrop(options.authenticatorSelection ?? {}),
+    },
     challenge: bytesOf(options.challenge),
     excludeCredentials: idsRead(options.excludeCredentials),
     user: { ...options.user, id: bytesOf(options.user.id) },

@@ -168,8 +168,6 @@ test('a sign-in with Google ends in its own window, and can be called off or beg
 test('a browser that can’t write passkeys as JSON adds one, and signs in with another', async () => {
   const jsonForget = (page: Page) =>
     page.evaluate(() => {
-      Reflect.deleteProperty(PublicKeyCredential, 'parseCreationOptionsFromJSON');
-      Reflect.deleteProperty(PublicKeyCredential, 'parseRequestOptionsFromJSON');
       Reflect.deleteProperty(PublicKeyCredential.prototype, 'toJSON');
     });
   const page = await phoneSignedIn(session, '/settings/2fa');
