@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react';
-import { type ReactNode, useLayoutEffect } from 'react';
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { queryClient } from '#/shared/api/core/query/queryClient';
@@ -96,27 +96,6 @@ test.each([
   ));
   await screen.findByTestId('Retry');
   expect([screen.queryByText('Balance') === null, isReported()]).toEqual([hasButtons, true]);
-});
-
-let hasFailed = false;
-
-function Passing() {
-  useLayoutEffect(() => {
-    if (hasFailed) return;
-    hasFailed = true;
-    throw new Error('index out of bounds');
-  }, []);
-  return <Text>Balance</Text>;
-}
-
-test('a part that fails in passing is drawn again by itself, and reported', async () => {
-  open(() => (
-    <BaseScrollView>
-      <Passing />
-    </BaseScrollView>
-  ));
-  expect(await screen.findByText('Balance')).toBeTruthy();
-  expect([screen.queryByTestId('Retry'), isReported()]).toEqual([null, true]);
 });
 
 test('a screen that failed at its data reads that anew when it is tried again', async () => {

@@ -28,23 +28,8 @@ export class DrawingBoundary extends Component<Props, State> {
     return { failure: { error } };
   }
 
-  /** What has failed before it was drawn again by itself, which happens once. */
-  private first: { error: unknown; isOver: boolean } | undefined;
-
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     if (!this.props.isUndecided) captureException(error, { componentStack });
-    else if (this.first) this.first.isOver = true;
-    else {
-      // A list may fail in passing, at rows that change while it measures them.
-      this.first = { error, isOver: false };
-      this.setState({ failure: null });
-    }
-  }
-
-  override componentDidUpdate() {
-    if (this.state.failure || !this.first || this.first.isOver) return;
-    this.first.isOver = true;
-    captureException(this.first.error);
   }
 
   retry = async () => {
@@ -61,8 +46,6 @@ export class DrawingBoundary extends Component<Props, State> {
     const { children, fallback } = this.props;
     const { failure } = this.state;
     if (!failure) return children;
-    // It is drawn again at once.
-    if (this.props.isUndecided && !this.first) return null;
     if (failure.isPassedOn) throw failure.error;
     return fallback({ error: failure.error, passOn: this.passOn, retry: this.retry });
   }

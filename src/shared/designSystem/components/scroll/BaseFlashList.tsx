@@ -3,6 +3,7 @@ import { type Ref, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
+import { ListBoundary } from './ListBoundary';
 import { rowRenderGuard } from './RowBoundary';
 import { useRefMerged } from './useRefMerged';
 import { useRefreshControl } from './useRefreshControl';
@@ -66,26 +67,28 @@ export function BaseFlashList<Item>({
   const rowsHold = useRowsHeld(list, { ...props, keyExtractor: keyOf });
 
   return (
-    <FlashList
-      ref={refMerged}
-      alwaysBounceHorizontal={false}
-      alwaysBounceVertical={false}
-      bounces={!props.horizontal}
-      CellRendererComponent={Cell}
-      extraData={renderItem}
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      keyExtractor={keyOf}
-      // The library's own way hides what is new above the top.
-      maintainVisibleContentPosition={LIBRARY_OFF}
-      onCommitLayoutEffect={props.horizontal ? undefined : rowsHold}
-      renderScrollComponent={FlashListScrollView}
-      // Otherwise a browser tells only where a scroll begins and where it ends.
-      scrollEventThrottle={1}
-      {...props}
-      renderItem={renderItem && rowRenderGuard(renderItem)}
-      {...(withRefresh && refreshControl && { refreshControl })}
-      {...styles}
-    />
+    <ListBoundary>
+      <FlashList
+        ref={refMerged}
+        alwaysBounceHorizontal={false}
+        alwaysBounceVertical={false}
+        bounces={!props.horizontal}
+        CellRendererComponent={Cell}
+        extraData={renderItem}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={keyOf}
+        // The library's own way hides what is new above the top.
+        maintainVisibleContentPosition={LIBRARY_OFF}
+        onCommitLayoutEffect={props.horizontal ? undefined : rowsHold}
+        renderScrollComponent={FlashListScrollView}
+        // Otherwise a browser tells only where a scroll begins and where it ends.
+        scrollEventThrottle={1}
+        {...props}
+        renderItem={renderItem && rowRenderGuard(renderItem)}
+        {...(withRefresh && refreshControl && { refreshControl })}
+        {...styles}
+      />
+    </ListBoundary>
   );
 }

@@ -1,0 +1,59 @@
+import { act, render, screen } from '@testing-library/react';
+import { startTransition, use, useLayoutEffect, useState } from 'react';
+import { Text } from 'react-native';
+import { DrawingBoundary } from '../result/DrawingBoundary';
+import { BaseFlashList } from './BaseFlashList';
+
+jest.mock('#/shared/capture/core/captureRuntime');
+
+beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
+
+const never = new Promise(() => {});
+const forever = () => use(never);
+
+let rowsSet: (rows: string[]) => void;
+let redraw: () => void;
+
+function Page() {
+  const [rows, setRows] = useState(['Bitcoin', 'Ether']);
+  const [, setCount] = useState(0);
+  rowsSet = setRows;
+  redraw = () => setCount((count) => count + 1);
+  return (
+    <>
+      <BaseFlashList
+        data={rows}
+        keyExtractor={(row) => row}
+        renderItem={({ item }) => <Text>{item}</Text>}
+      />
+      {rows.length > 2 && forever()}
+    </>
+  );
+}
+
+test('a list goes on after new rows whose drawing was dropped for a more urgent one', async () => {
+  const size = { height: 50, left: 0, top: 0, width: 300 } as DOMRect;
+  jest.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(size);
+  jest.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(50);
+  render(<Page />);
+  await screen.findByText('Ether');
+  await act(async () => startTransition(() => rowsSet(['Bitcoin', 'Ether', 'Avalanche'])));
+  await act(async () => redraw());
+  expect(await screen.findByText('Ether')).toBeTruthy();
+});
+
+function Broken() {
+  useLayoutEffect(() => {
+    throw new Error('broken');
+  });
+  return null;
+}
+
+test('a list that fails anew leaves that to what is around it', async () => {
+  render(
+    <DrawingBoundary fallback={() => <Text>Failed</Text>}>
+      <BaseFlashList data={[]} ListHeaderComponent={Broken} renderItem={null} />
+    </DrawingBoundary>,
+  );
+  expect(await screen.findByText('Failed')).toBeTruthy();
+});
