@@ -25,13 +25,14 @@ export type WhitelistSettings = {
 };
 
 const ON = /^(true|1|on|enabled|active|locked)$/i;
+const OFF = /^(false|0|off|disabled|inactive|unlocked)$/i;
 
-/** Exchanges name the fields in their own ways. What isn't found stays unknown. */
+/** Exchanges name the fields in their own ways. What isn't found, or says neither, stays unknown. */
 export function whitelistSettingsRead(sent: object): WhitelistSettings {
-  const fields = Object.entries(sent);
   const isOn = (name: RegExp) => {
-    const field = fields.find(([key, value]) => name.test(key) && !Array.isArray(value));
-    return field && ON.test(String(field[1]));
+    const [, value] =
+      Object.entries(sent).find(([key, each]) => name.test(key) && !Array.isArray(each)) ?? [];
+    return ON.test(String(value)) || (OFF.test(String(value)) ? false : undefined);
   };
   const addresses = listFind<WhitelistAddress>(sent);
   return {
