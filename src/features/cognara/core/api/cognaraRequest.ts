@@ -6,6 +6,7 @@ import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRe
 import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { pageIsFinal } from '#/shared/api/core/query/page';
 import { isRecord } from '#/shared/other/core/isRecord';
+import { snakeCase } from '#/shared/other/core/snakeCase';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
 const ROOT = '/ai-trading/v1';
@@ -32,9 +33,7 @@ export function cognaraEnumsRead<Data>(answer: Data): Data {
   if (!isRecord(answer)) return answer;
   const read = ([name, value]: [string, unknown]) => [
     name,
-    typeof value === 'string' && ENUM_FIELDS.has(name)
-      ? value.replaceAll(/([a-z])([A-Z])/g, '$1_$2').toLowerCase()
-      : cognaraEnumsRead(value),
+    typeof value === 'string' && ENUM_FIELDS.has(name) ? snakeCase(value) : cognaraEnumsRead(value),
   ];
   return Object.fromEntries(Object.entries(answer).map(read)) as Data;
 }

@@ -9,22 +9,21 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { noop } from '#/shared/other/core/noop';
-import type { KycPoaStatus } from '../kycEnums';
+import { snakeCase } from '#/shared/other/core/snakeCase';
+import { type KycPoaStatus, type KycTierStatus, KycTierStepType } from '../kycEnums';
 import type { KycTier } from '../kycTier';
 
-/** "notStarted" and "NOT-STARTED" as "not_started"; the form is "forma" in its address, too. */
-function valueRead<Value extends string>(value: Value): Value {
-  const words = String(value)
-    .replace(/([a-z])(?=[A-Z])/g, '$1_')
-    .replaceAll('-', '_');
-  return words.toLowerCase().replace(/^forma$/, 'form_a') as Value;
-}
+/** The form is "forma" in its address, too. */
+const stepTypeRead = (type: string) =>
+  snakeCase(type).replace(/^forma$/, KycTierStepType.FormA) as KycTierStepType;
 
 function tierRead({ state, steps, ...tier }: KycTier): KycTier {
   return {
     ...tier,
-    state: { ...state, status: valueRead(state.status) },
-    ...(steps && { steps: steps.map((step) => ({ ...step, type: valueRead(step.type) })) }),
+    state: { ...state, status: snakeCase(state.status) as KycTierStatus },
+    ...(steps && {
+      steps: steps.map((step) => ({ ...step, type: stepTypeRead(step.type) })),
+    }),
   };
 }
 

@@ -1,5 +1,5 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpReadList } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,11 +12,9 @@ type LogoutTime = { minutes: number };
 export function logoutTimesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(logoutTimesQuery),
-    queryFn: async () => {
-      const times = await httpExecute<(LogoutTime | number | string)[]>({
-        method: 'GET',
-        url: { path: '/v2/common/logoutTimes' },
-      });
+    queryFn: async (context) => {
+      const path = '/v2/common/logoutTimes';
+      const times = await httpReadList<LogoutTime | number | string>(context, path);
       const known = times
         .map((time) => ({ minutes: Number(isRecord(time) ? time.minutes : time) }))
         .filter(({ minutes }) => minutes > 0);

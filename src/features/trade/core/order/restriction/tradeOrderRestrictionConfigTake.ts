@@ -1,3 +1,4 @@
+import { snakeCase } from '#/shared/other/core/snakeCase';
 import {
   TradeOrderRestrictionApiType as ApiType,
   TradeOrderRestrictionBboRole as BboRole,
@@ -11,9 +12,7 @@ type Entry = TradeOrderRestrictionEntry;
 
 /** The words of a name, however they are joined and ordered. */
 function wordsOf(name: unknown): string {
-  const words = String(name).replace(/([a-z])(?=[A-Z])/g, '$1 ');
-  return words
-    .toLowerCase()
+  return snakeCase(name)
     .split(/[^a-z]+/)
     .sort()
     .join('');
