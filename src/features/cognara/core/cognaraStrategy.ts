@@ -82,6 +82,14 @@ export function cognaraHistoryDateMin(): Date {
   return dateOffsetBackBy(dateNow(), COGNARA_HISTORY_DEPTH);
 }
 
+/** What a strategy trades with, or had been given until it ended. */
+export function cognaraCapitalFigure(strategy: CognaraStrategy, t: Translator) {
+  const { allocatedCapital, investedAmount } = strategy;
+  return cognaraStrategyIsLive(strategy)
+    ? { amount: allocatedCapital, title: t('cognara.strategy.capital') }
+    : { amount: investedAmount ?? allocatedCapital, title: t('cognara.strategy.invested') };
+}
+
 export function cognaraPnlFigures(strategy: CognaraStrategy, t: Translator): CognaraPnlView {
   const { degraded, pnlAmount, pnlPct, realizedPnlAmount, realizedPnlPct } = strategy;
   const isLive = cognaraStrategyIsLive(strategy);

@@ -55,6 +55,7 @@ import { type CognaraStrategy, cognaraStrategyFeeQuery } from '../core/api/cogna
 import { COGNARA_POLL_INTERVAL } from '../core/cognaraConstants';
 import { cognaraShareIsAvailable } from '../core/cognaraShare';
 import {
+  cognaraCapitalFigure,
   cognaraPnlFigures,
   cognaraStrategyIsLive,
   cognaraStrategyIsOpen,
@@ -115,7 +116,7 @@ function useStrategyChat(strategy: CognaraStrategy) {
 function Figures({ strategy }: { strategy: CognaraStrategy }) {
   const { maybeHide } = useBalanceHidden();
   const features = useAppFeatures();
-  const { allocatedCapital, asset, claimableAmount, id, investedAmount, reinvestMode } = strategy;
+  const { asset, claimableAmount, id, reinvestMode } = strategy;
   const { data: config } = useQuery(cognaraConfigQuery());
   const { data: fee } = useQuery(cognaraStrategyFeeQuery({ id }), {
     refetchInterval: COGNARA_POLL_INTERVAL,
@@ -130,30 +131,29 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
     },
     { whereToLook: t('cognara.strategy.reinvestWhereToLook') },
   );
-  const isLive = cognaraStrategyIsLive(strategy);
-  const capital = isLive ? allocatedCapital : (investedAmount ?? allocatedCapital);
+  const capital = cognaraCapitalFigure(strategy, t);
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
   return (
     <CognaraPanel>
       <View>
-        <Text>{t(isLive ? 'cognara.strategy.capital' : 'cognara.strategy.invested')}</Text>
+        <Text>{capital.title}</Text>
         <Text testID="CognaraStrategyCapital" variant="accent-l">
-          {maybeHide(cognaraMoneyFormat(capital, asset))}
+          {maybeHide(cognaraMoneyFormat(capital.amount, asset))}
         </Text>
       </View>
       <CognaraLine title={title}>
         <CognaraStrategyPnl {...pnl} asset={asset} />
       </CognaraLine>
-      {isLive && claimableAmount != null && (
+      {cognaraStrategyIsLive(strategy) && claimableAmount != null && (
         <CognaraLine title={t('cognara.strategy.claimable')}>
           <Text color={cognaraPnlColor(claimableAmount)} testID="CognaraStrategyClaimable">
             {maybeHide(cognaraMoneyFormat(claimableAmount, asset))}
           </Text>
         </CognaraLine>
       )}
-      {fee?.paidAmount != null && (
+      {(!fee || fee.paidAmount != null) && (
         <CognaraLine title={t('cognara.strategy.feesPaid')}>
-          {maybeHide(cognaraMoneyFormat(fee.paidAmount, asset))}
+          {maybeHide(cognaraMoneyFormat(fee?.paidAmount, asset))}
         </CognaraLine>
       )}
       {cognaraStrategyIsOpen(strategy) && config?.features?.reinvest && reinvestMode != null && (

@@ -20,7 +20,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { CognaraPortfolio, CognaraStrategy } from '../../core/api/cognaraStrategies';
 import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
-import { cognaraPnlFigures, cognaraStrategyIsLive } from '../../core/cognaraStrategy';
+import { cognaraCapitalFigure, cognaraPnlFigures } from '../../core/cognaraStrategy';
 import type { useCognaraStrategies } from '../../core/useCognaraStrategies';
 import { cognaraAccessCheck } from '../../utils/cognaraAccessCheck';
 import { cognaraCaptureStrategyClick } from '../../utils/cognaraCapture';
@@ -91,7 +91,8 @@ export function CognaraStrategyCell({
   strategy: CognaraStrategy;
 }) {
   const { maybeHide } = useBalanceHidden();
-  const { allocatedCapital, asset, id, investedAmount, stoppedAt } = strategy;
+  const { asset, id, stoppedAt } = strategy;
+  const capital = cognaraCapitalFigure(strategy, t);
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
   return (
     <Pressable
@@ -105,15 +106,9 @@ export function CognaraStrategyCell({
       <View style={styles.divider}>
         <CognaraDivider />
       </View>
-      {cognaraStrategyIsLive(strategy) ? (
-        <CognaraLine title={t('cognara.strategy.capital')}>
-          {maybeHide(cognaraMoneyFormat(allocatedCapital, asset))}
-        </CognaraLine>
-      ) : (
-        <CognaraLine title={t('cognara.strategy.invested')}>
-          {maybeHide(cognaraMoneyFormat(investedAmount ?? allocatedCapital, asset))}
-        </CognaraLine>
-      )}
+      <CognaraLine title={capital.title}>
+        {maybeHide(cognaraMoneyFormat(capital.amount, asset))}
+      </CognaraLine>
       <CognaraLine title={title}>
         <CognaraStrategyPnl {...pnl} asset={asset} />
       </CognaraLine>
