@@ -20,3 +20,21 @@ test.each([true, false])(
     expect(error === null).toBe(isKept);
   },
 );
+
+test('the phone is told of the passkeys that it may hold already, also where the exchange doesn’t', async () => {
+  jest.spyOn(TwoFaModule, 'isSupported').mockReturnValue(true);
+  const register = jest
+    .spyOn(TwoFaModule, 'register')
+    .mockRejectedValue(new Error('RequestFailed'));
+  jest
+    .mocked(httpExecute)
+    .mockImplementation(async ({ method }) =>
+      method === 'GET'
+        ? [{ id: 'mAyZERZZh9MjAqB-wH5QqA' }, { id: '17' }]
+        : { challenge: 'c', rp: { id: 'localhost' }, user: {} },
+    );
+  await passkeyCreate({ isPasskeyEnabled: true, isTwoFactorEnabled: false });
+  expect(register.mock.lastCall?.[0].excludeCredentials).toEqual([
+    { type: 'public-key', id: 'mAyZERZZh9MjAqB-wH5QqA' },
+  ]);
+});

@@ -4,6 +4,7 @@ import { actionStep } from '#/shared/action/actionStep';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent } from '#/shared/designSystem';
@@ -66,10 +67,27 @@ function passkeyIsSupported(): boolean {
 
 type User = TwoFaUserOptions['user'];
 
+/** What an id must look like to be one of the phone's, which are bytes as Base64url. */
+const CREDENTIAL_ID = /^(?:[\w-]{4}){4,}(?:[\w-]{2,3})?$/;
+
+/**
+ * A phone keeps one passkey for each account. Unless it is told of those that there are, it puts the new one
+ * in the old one's place, and nothing is left that the exchange would take as a confirmation.
+ */
+async function passkeysExclude(
+  options: PasskeyRegistrationOptions,
+  user: User,
+): Promise<PasskeyRegistrationOptions> {
+  if (!user.isPasskeyEnabled || options.excludeCredentials?.length) return options;
+  const passkeys = await actionStep(queryFetch(passkeyListQuery()));
+  const ids = passkeys.map(({ id }) => id).filter((id) => CREDENTIAL_ID.test(id));
+  return { ...options, excludeCredentials: ids.map((id) => ({ type: 'public-key', id })) };
+}
+
 async function passkeyMake(user: User): Promise<void> {
   await firstFactorAllow(user);
   const options = await actionStep(mutationExecute(passkeyRegistrationStartMutation(), undefined));
-  const credential = await passkeyRegister(options);
+  const credential = await passkeyRegister(await passkeysExclude(options, user));
   const finish = (twoFa: TwoFaPayload | null) =>
     mutationExecute(passkeyRegistrationFinishMutation(), { ...credential, twoFa });
   await passkeyRegistrationComplete(options.rp.id, credential, () =>
