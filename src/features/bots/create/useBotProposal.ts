@@ -5,7 +5,7 @@ import { BotRiskLevel } from '#/shared/api/core/enums/botEnums';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useDebouncedValue } from '#/shared/designSystem';
+import { toastErrorShow, useDebouncedValue } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { BotProposal } from '../core/api/botCatalogue';
 import { type BotForm, type BotFormValues, decimalOf, reinvestValues } from '../form/botForm';
@@ -55,7 +55,7 @@ export function useBotProposal<Strategy extends BotProposal, Request, Preview, B
     source: isAi ? strategyQuery.data : market?.market,
   });
 
-  /** Asks anew for these very values; nothing when they make no bot. */
+  /** Asks anew for these very values; nothing when they make no bot, which the user is told. */
   const planMake = async (
     values: BotFormValues,
     market: MarketMeta,
@@ -68,7 +68,10 @@ export function useBotProposal<Strategy extends BotProposal, Request, Preview, B
       return undefined;
     }
     const request = kind.previewParams(values, strategy !== undefined, strategy);
-    if (!request) return undefined;
+    if (!request) {
+      toastErrorShow(t('bots.create.noPlan'));
+      return undefined;
+    }
     return {
       market,
       preview: await preview.ask(request),
