@@ -10,6 +10,7 @@ import {
   useForm,
 } from 'react-hook-form';
 import type { z } from 'zod';
+import { faultReveal } from '#/platform/faultReveal';
 import { type Action, type ActionPlace, actionRun } from '#/shared/action/actionRun';
 import { useActionPlace } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
@@ -66,7 +67,9 @@ function submitMake<Values extends FieldValues, Output, Record>(
         const now = await submission(values);
         return onSubmit(now.values, now.record);
       };
-      await actionRun(send, action, { ...place, refusalShow });
+      const { kind } = await actionRun(send, action, { ...place, refusalShow });
+      // The work may have found a fault in a field by itself.
+      if (kind === 'refused') faultReveal();
     }, refuse);
     return () => attemptRun(attempt);
   };
