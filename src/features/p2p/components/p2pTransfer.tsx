@@ -7,6 +7,7 @@ import { DepositCopyItem } from '#/features/deposit/components/fiat/DepositCopyI
 import { filePick, type PickedFile } from '#/platform/filePick';
 import { useAction } from '#/shared/action/useAction';
 import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
@@ -59,7 +60,8 @@ import { P2pDepositCountdownBadge } from './P2pStepper';
 export function useP2pTransfer(made: P2pDepositOrder, onSent: (order: P2pDepositOrder) => void) {
   const { id } = made;
   const { data, isError, refetch } = useQueryCurrent(id ? p2pDepositQuery(id) : queryConfigSkip());
-  const current = id ? data : made;
+  // What is to be paid doesn't change.
+  const current = id ? data && recordFill(data, { baseAmount: made.baseAmount }) : made;
   const order = current ?? made;
   const expiresAt = order.expiresAt ? dateFromSeconds(order.expiresAt) : undefined;
   const [receipt, setReceipt] = useState<PickedFile>();

@@ -98,6 +98,11 @@ export function p2pHistoryReload(): void {
   void queryInvalidateAll(p2pHistoryQuery);
 }
 
+/** As a record it repeats what the user has sent: their own card or account, and nobody to pay. */
+function orderRead<Order extends Partial<P2pDepositOrder>>(order: Order): Order {
+  return typeof order.requisite === 'object' ? { ...order, requisite: undefined } : order;
+}
+
 /** Until it has a receipt; one that comes after the time is over may still be taken. */
 export function p2pDepositIsPayable({ status }: P2pDepositOrder): boolean {
   return !status || status === P2pHistoryStatus.Unconfirmed || stateIsRefusal(status);
@@ -109,7 +114,7 @@ export function p2pDepositQuery(id: string) {
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
     queryFn: async (context) => {
       const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
-      const order = await httpRead<P2pPayableOrder>(context, path);
+      const order = orderRead(await httpRead<P2pPayableOrder>(context, path));
       if (order.hash && !p2pDepositIsPayable(order)) {
         actionsSettle(order.hash, [p2pReceiptUploadMutation]);
       }
@@ -140,7 +145,8 @@ export function p2pCardTokenMutation() {
 export function p2pDepositCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
-    mutationFn: (creation: P2pCreation) => httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation),
+    mutationFn: async (creation: P2pCreation) =>
+      orderRead(await httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation)),
     changes: [p2pHistoryQuery],
   });
 }
