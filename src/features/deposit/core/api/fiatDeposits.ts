@@ -3,6 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -83,19 +84,35 @@ export async function paymentDepositGet(id: string): Promise<PaymentDeposit> {
 export const DepositStatus = { Pending: 'pending', Open: 'open' } as const;
 export type DepositStatus = EnumValue<typeof DepositStatus>;
 
+/** What a bank asks for, by each name that an exchange may give it. */
+const BANK_DETAILS = {
+  recipient:
+    /(recipient|beneficiary|holder|owner|account\.?name)(?!.*(address|bank|bic|iban|swift))/i,
+  iban: /iban/i,
+  bic: /bic|swift/i,
+  bankName: /bank(\.?name)?$/i,
+  /** Where one is told, money that comes without it isn't credited. */
+  reference: /reference/i,
+};
+type BankDetail = keyof typeof BANK_DETAILS;
+export const BANK_DETAIL_NAMES = Object.keys(BANK_DETAILS) as BankDetail[];
+
 /** The account to which the user sends SEPA transfers; the details come once it is open. */
-export type ClearJunctionAccount = {
-  status: DepositStatus | null;
-  recipient?: string;
-  iban?: string;
-  bic?: string;
-  bankName?: string;
+export type ClearJunctionAccount = Partial<Record<BankDetail, string>> & {
+  status?: DepositStatus | null;
 };
 
 export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
-    queryFn: (context) => httpRead<ClearJunctionAccount>(context, SEPA_PATH),
+    queryFn: async (context) => {
+      const account = await httpRead<ClearJunctionAccount>(context, SEPA_PATH);
+      const details = BANK_DETAIL_NAMES.map((name) => [
+        name,
+        textFind(account, BANK_DETAILS[name]),
+      ]);
+      return { status: account.status, ...Object.fromEntries(details) };
+    },
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
       (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending

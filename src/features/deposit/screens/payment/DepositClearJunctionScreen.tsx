@@ -25,6 +25,7 @@ import { DepositCopyItem } from '../../components/fiat/DepositCopyItem';
 import { depositFeeText, depositLimitsText } from '../../components/fiat/depositFeeBoxes';
 import { FundsGate } from '../../components/fundsGates';
 import {
+  BANK_DETAIL_NAMES,
   type ClearJunctionAccount,
   clearJunctionCreateMutation,
   clearJunctionQuery,
@@ -55,7 +56,7 @@ function AccountViews() {
   const provider = depositSettingsGetProvider(settings.data, DepositMethod.ClearJunction);
   if (provider?.options?.isNeedAdditinalKYCVerification) return <DepositClearJunctionReject />;
   if (account.data.status === DepositStatus.Pending) return <DepositClearJunctionPending />;
-  if (account.data.status === null)
+  if (account.data.status === null || (!account.data.status && !account.data.iban))
     return <DepositClearJunctionCreate paymentSettings={provider} />;
   return <DepositClearJunction paymentSettings={provider} />;
 }
@@ -156,7 +157,7 @@ function DepositClearJunction({ paymentSettings }: ProviderProps) {
 function DepositClearJunctionIban({ account }: { account: ClearJunctionAccount }) {
   return (
     <Row.Container>
-      {(['recipient', 'iban', 'bic', 'bankName'] as const).map((name) => (
+      {BANK_DETAIL_NAMES.filter((name) => account[name] || name !== 'reference').map((name) => (
         <DepositCopyItem
           key={name}
           testID={`BankDetail/${name}`}

@@ -49,3 +49,15 @@ export function tickersFind(answer: unknown): string[] {
   const within = ['currencies', 'tickers'];
   return recordsFind<{ ticker: string }>(answer, { names, within }).map(({ ticker }) => ticker);
 }
+
+/** The text of the first field with such a name, also within its records: "bank.name". */
+export function textFind(answer: object, name: RegExp, place = ''): string | undefined {
+  for (const [key, value] of Object.entries(answer)) {
+    const path = place + key;
+    const text = isRecord(value)
+      ? textFind(value, name, `${path}.`)
+      : typeof value === 'string' && name.test(path) && value;
+    if (text) return text;
+  }
+  return undefined;
+}
