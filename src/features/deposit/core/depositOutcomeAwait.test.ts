@@ -1,3 +1,4 @@
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { paymentDepositGet } from './api/fiatDeposits';
 import { depositOutcomeAwait } from './depositOutcomeAwait';
@@ -17,6 +18,18 @@ test.each([
   const newer = { ...older, createdAt: 2_001 };
   const data = [{ ...newer, ticker: 'USD' }, { ...newer, amount: '5' }, deposit, older];
   jest.mocked(queryFetch).mockResolvedValue({ pages: [{ data }] });
+  expect((await depositOutcomeAwait(answer, payment))?.status).toBe(status);
+});
+
+test.each([
+  [{ id: '7', needRedirect: true }, 'success'],
+  [{ id: '7', needRedirect: false }, 'success'],
+  [{ id: '8', needRedirect: true }, undefined],
+])('where single payments can’t be asked for, %j has come to: %s', async (answer, status) => {
+  const none = new HttpError({ tag: 'api', status: 404 });
+  jest.mocked(paymentDepositGet).mockRejectedValue(none);
+  const deposit = { amount: '98', createdAt: 2_000, id: '7', status: 'success', ticker: 'EUR' };
+  jest.mocked(queryFetch).mockResolvedValue({ pages: [{ data: [deposit] }] });
   expect((await depositOutcomeAwait(answer, payment))?.status).toBe(status);
 });
 

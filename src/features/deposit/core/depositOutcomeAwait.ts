@@ -1,4 +1,5 @@
 import { historyDepositListQuery } from '#/features/history/money/core/historyDeposits';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
@@ -24,9 +25,15 @@ type Payment = {
 };
 
 /** Where its answer didn't name the deposit, the history has it, perhaps among others that came meanwhile. */
-async function depositListedFind(payment: Payment): Promise<PaymentDeposit | undefined> {
+async function depositListedFind(
+  id: string | undefined,
+  payment: Payment,
+): Promise<PaymentDeposit | undefined> {
   const { pages } = await queryFetch(historyDepositListQuery({}));
-  return pages[0]?.data.find(
+  const deposits = pages[0]?.data ?? [];
+  const named = id && deposits.find((deposit) => deposit.id === id);
+  if (named) return named;
+  return deposits.find(
     ({ amount, createdAt, ticker }) =>
       ticker === payment.ticker &&
       createdAt >= dateToSeconds(payment.since) &&
@@ -36,18 +43,21 @@ async function depositListedFind(payment: Payment): Promise<PaymentDeposit | und
 
 /**
  * Asks until the deposit is credited or declined; after a closed bank page only once. Gives nothing
- * while that isn't known, also when the exchange can't be asked. An answer without an id that names no page
- * of the bank says itself that it's paid.
+ * while that isn't known, also when the exchange can't be asked. Where it tells of no single payment, an answer
+ * that names no page of the bank says itself that it's paid.
  */
 export async function depositOutcomeAwait(
   { id, needRedirect, status }: PaymentDepositResult,
   payment: Payment,
 ): Promise<PaymentDeposit | undefined> {
-  if (!id && (status ? status === 'success' : needRedirect === false)) return { status: 'success' };
+  const isToldPaid = status ? status === 'success' : needRedirect === false;
+  const find = async () => {
+    const deposit = id ? await paymentDepositGet(id).catch(apiNullIfNotFound) : null;
+    return deposit ?? (isToldPaid ? { status: 'success' } : depositListedFind(id, payment));
+  };
   const lastAskAt = Date.now() + (payment.isPageClosed ? 0 : PATIENCE);
   while (true) {
-    const asked = id ? paymentDepositGet(id) : depositListedFind(payment);
-    const deposit = await asked.catch(() => undefined);
+    const deposit = await find().catch(() => undefined);
     if (deposit?.status === 'success') void balancesReload();
     // In a status that the app doesn't know it may still be charged.
     if (deposit?.status === 'success' || stateIsRefusal(deposit?.status)) return deposit;
