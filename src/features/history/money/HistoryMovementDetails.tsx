@@ -62,13 +62,13 @@ const LOOKS = new Map<string, [Color, BadgeMember]>([
   [HistoryDepositStatus.Uncredited, ['accentRed', BadgeCritical]],
 ]);
 
-/** "Card payment", "Deposit": what has moved the money. */
+/** "Card payment", or "Deposit" where what has moved the money isn't told or known. */
 function historyMovementTitle(movement: Movement): string {
   const { type } = movement;
-  if (isDeposit(movement)) {
-    return type ? t(`history.deposit.type.value.${type}`) : t('history.deposit.type.plain');
-  }
-  return type ? t(`history.withdraw.${type}.title`) : t('history.withdraw.plain');
+  const [kind, plain] = isDeposit(movement)
+    ? [`history.deposit.type.value.${type}`, 'history.deposit.type.plain']
+    : [`history.withdraw.${type}.title`, 'history.withdraw.plain'];
+  return t(translationExists(kind) ? kind : plain);
 }
 
 /** Money of a country, with its cents. */
