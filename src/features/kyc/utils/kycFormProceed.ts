@@ -13,9 +13,12 @@ type KycRun = {
   tier: KycTier;
 };
 
-function checkPresent({ countryCode, tier }: KycRun) {
+async function checkPresent({ countryCode, tier }: KycRun) {
   const token = kycTokenQuery({ country: countryCode, tierId: tier.id });
-  return kycSumSubPresent({ fetchToken: () => queryFetch(token) });
+  const result = await kycSumSubPresent({ fetchToken: () => queryFetch(token) });
+  // Some are approved or refused within the check, which its user then closes.
+  void queryInvalidateAll(kycTierListQuery);
+  return result;
 }
 
 /** Runs the tier's first open step and, after a handed-in identity check, the one that follows. */
@@ -26,7 +29,6 @@ async function kycFormProceedToNextStep(run: KycRun): Promise<void> {
 
   const { submitted } = await checkPresent(run);
   if (!submitted) return;
-  void queryInvalidateAll(kycTierListQuery);
   await kycFormProceedToNextStep({ ...run, tier: kycTierMarkStepCompleted(run.tier, step.type) });
 }
 
