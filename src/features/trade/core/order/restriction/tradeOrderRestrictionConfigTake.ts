@@ -22,38 +22,34 @@ function nameTake<Name extends string>(names: Record<string, Name>, name: Name):
   return Object.values(names).find((known) => wordsOf(known) === wordsOf(name)) ?? name;
 }
 
-function keysTake<Value>(names: Record<string, string>, record: Record<string, Value>) {
+function keysTake<Value>(
+  names: Record<string, string>,
+  record: Record<string, Value> | null | undefined,
+  valueTake = (value: Value) => value,
+): Record<string, Value> | undefined {
+  if (!record) return undefined;
+  const entries = Object.entries(record);
   return Object.fromEntries(
-    Object.entries(record).map(([name, value]) => [nameTake(names, name), value]),
+    entries.map(([name, value]) => [nameTake(names, name), valueTake(value)]),
   );
 }
 
 function flagsTake(flags: TradeOrderRestrictionFlags | null | undefined) {
-  return flags && keysTake(FlagName, flags);
+  return keysTake(FlagName, flags);
 }
 
 function roleTake(role: NonNullable<Entry['bboRole']>): Entry['bboRole'] {
-  const { effects, options, required, value } = role;
+  const options = role.options ?? [];
   const roleName = (name: BboRole) => nameTake(BboRole, name);
   const known = options.filter((name) => Object.values(BboRole).includes(roleName(name)));
   // Nobody could tell which price such an order would get.
-  if (known.length === 0 && !required) return null;
+  if (known.length === 0 && !role.required) return null;
   return {
     ...role,
-    effects:
-      effects &&
-      keysTake(
-        BboRole,
-        Object.fromEntries(
-          Object.entries(effects).map(([name, effect]) => [
-            name,
-            { ...effect, flags: flagsTake(effect.flags) ?? undefined },
-          ]),
-        ),
-      ),
+    effects: keysTake(BboRole, role.effects, (effect) => ({ flags: flagsTake(effect?.flags) })),
     names: Object.fromEntries(known.map((name) => [roleName(name), name])),
     options: options.map(roleName),
-    value: value && roleName(value),
+    value: role.value && roleName(role.value),
   };
 }
 
