@@ -55,7 +55,7 @@ export function useLiteHistoryList<Row, PageParam = number>(
     isPending: list.isPending,
     refetch: list.refetch,
     // Nothing is empty before its end is known.
-    rows: isSeeking && kept?.length === 0 ? undefined : kept,
+    rows: isKept && hasNextPage && kept?.length === 0 ? undefined : kept,
   };
 }
 

@@ -71,8 +71,9 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
   const isShown = ({ status }: CheckDetails) =>
     status == null || isCheckActive(status) === (tab === ChecksDashboardTabType.Active);
   const found = list.data?.filter(isShown);
-  const isSeeking = usePagesSeek(list, found?.length === 0);
-  const checks = isSeeking ? undefined : found;
+  const isNone = found?.length === 0;
+  usePagesSeek(list, isNone);
+  const checks = isNone && list.hasNextPage ? undefined : found;
 
   const close = () => onActiveCheckChange(null);
   const active = checks?.find(({ id }) => id === activeCheckId);
@@ -120,7 +121,6 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
       ) : (
         <BaseScrollView contentContainerStyle={styles.state} style={styles.fill} withRefresh>
           {stateRender()}
-          {checks && <PageFooter list={list} />}
         </BaseScrollView>
       )}
       <View style={[styles.controls, styles.fading, active && styles.gone]}>

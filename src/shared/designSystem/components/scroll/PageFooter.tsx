@@ -19,8 +19,8 @@ export function pageNextAsk(list: PagedList): void {
 }
 
 /**
- * Reads on by itself while more rows are wanted than have come: what is narrowed here may have none on
- * its first pages. Tells whether more may still come, so that nothing is called empty before its end.
+ * Reads on by itself while more rows are wanted than have come, and tells whether it does. What is narrowed
+ * here may have none on its first pages: it is empty only once there is no next one.
  */
 export function usePagesSeek(
   list: PagedList & { isFetching: boolean },
