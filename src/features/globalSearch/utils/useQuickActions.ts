@@ -3,6 +3,7 @@ import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { amlCurrencyTicker } from '#/features/aml/core/amlCheck';
 import { amlCurrencyListQuery } from '#/features/aml/core/api/amlChecks';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
@@ -63,7 +64,7 @@ export function useQuickActions(ticker: string): GlobalSearchQuickAction[] {
       Icon: ShieldCheck,
       isActive:
         featureIsEnabled(features.aml) &&
-        !!amlCurrencies?.some(({ value }) => value.split('_')[0] === ticker),
+        !!amlCurrencies?.some(({ value }) => amlCurrencyTicker(value) === ticker),
       open: () => navigation.navigate('AmlCheckCreate'),
       testID: 'QuickActionAml',
       titleKey: 'globalSearch.quickActions.tabs.aml',
