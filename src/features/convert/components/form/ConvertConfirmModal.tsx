@@ -1,10 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ANNOUNCED } from '#/platform/announced';
 import { randomId } from '#/platform/randomId';
 import { useAction } from '#/shared/action/useAction';
-import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
-import { HttpError } from '#/shared/api/core/error/HttpError';
+import {
+  apiErrorHasField,
+  apiErrorIsRefusal,
+  apiOutcomeIsUnknown,
+} from '#/shared/api/core/error/apiError';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -67,8 +70,8 @@ export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<
 }
 
 /**
- * "unknown": the confirmation got no answer. Only that same quote may be confirmed then, which
- * can't convert twice, and the exchange's answer to it settles what happened.
+ * "unknown": the confirmation got no answer. Only that same quote may be confirmed then, which can't
+ * convert twice.
  */
 type Stage = 'offered' | 'renewing' | 'lapsed' | 'unknown';
 
@@ -82,6 +85,8 @@ export function ConvertConfirmModal({
   const { from, to } = params;
   const [quote, setQuote] = useState(payload.quote);
   const [stage, setStage] = useState<Stage>('offered');
+  /** Why nobody knows whether the quote was converted. */
+  const lostRef = useRef<unknown>(undefined);
   const isKnown = new Decimal(quote.give).gt(0) && new Decimal(quote.receive).gt(0);
   const age = durationToSeconds(useDeviceTime(quote.askedAt) - quote.askedAt);
   const secondsLeft = Math.max(quote.lifetime - Math.floor(age), 0);
@@ -97,17 +102,17 @@ export function ConvertConfirmModal({
     );
   };
 
-  const refusalHandle = (error: unknown): never => {
+  const failureHandle = (error: unknown): never => {
+    if (apiOutcomeIsUnknown(error)) lostRef.current = error;
+    if (!apiErrorIsRefusal(error)) throw error;
     // That the quote is spent, or the money gone, may be the first confirmation's work.
-    if (stage === 'unknown' && apiErrorIsRefusal(error)) {
-      throw new HttpError({ tag: 'parse', status: error.data.status });
-    }
+    if (lostRef.current) throw lostRef.current;
     if (convertErrorIsShortBalance(error)) {
       onReject(error);
       throw new ModalClosedError();
     }
-    if (isApiError(error) && apiErrorHasField(error, 'quoteId')) void renew();
-    else if (apiErrorIsRefusal(error)) setQuote({ ...quote, key: randomId() });
+    if (apiErrorHasField(error, 'quoteId')) void renew();
+    else setQuote({ ...quote, key: randomId() });
     throw error;
   };
   const confirm = useAction(
@@ -115,7 +120,7 @@ export function ConvertConfirmModal({
       const { id: quoteId, key } = quote;
       const confirmed = mutationExecute(convertConfirmMutation(), { ...params, key, quoteId });
       // Where the answer tells no figures, those of the quote hold.
-      return recordFill<ConvertHistoryItem>(await confirmed.catch(refusalHandle), {
+      return recordFill<ConvertHistoryItem>(await confirmed.catch(failureHandle), {
         giveAmount: quote.give,
         giveTicker: from,
         receiveAmount: quote.receive,
