@@ -19,6 +19,8 @@ export type Step = {
   type?: Record<string, string>;
   /** What follows the press, such as time until the money comes. */
   after?: (walker: Walker) => Promise<unknown>;
+  /** It also sends a request that only makes sure, such as to end what ends by itself at some exchanges. */
+  makesSure?: boolean;
 };
 
 /** A way on which money or rights move. */

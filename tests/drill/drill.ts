@@ -56,7 +56,8 @@ export async function roadDrill(
         await pictureTake();
         if (way === ONCE) {
           expected.push(outcome);
-          for (const request of outcome.refused) faultTell(`${place}: ${request} is refused`);
+          const refused = step.makesSure ? [] : outcome.refused;
+          for (const request of refused) faultTell(`${place}: ${request} is refused`);
           continue;
         }
         const once = expected[index]!;

@@ -9,7 +9,7 @@ const TELLS_ONCE = /Success|Created|Result|Keys|Generate|Failed|Pending/;
 const ASKS_LIGHTLY = /(?<!Legal|Terms)Modal$/;
 
 /** What the app says when it can't know how an action ended. */
-const UNKNOWN = /We don’t know if/;
+const UNKNOWN = /We don’t know if|isn’t confirmed yet/;
 /** What it says when a request only prepared something. */
 const HARMLESS = /It’s safe to try again/;
 /** What it says of a failure, and what it shows of an answer that isn't there. */
@@ -90,7 +90,9 @@ function lostFault(once: Outcome, outcome: Outcome): string | undefined {
 function bareFault(once: Outcome, outcome: Outcome, next?: Outcome): string | undefined {
   const { from, moved, open, refused, sent, told } = outcome;
   if (next && next.moved.size > 0) return `the next press moves ${movesName(next)}`;
-  const read = surplus(outcome.says, once.says).find((text) => FAILED.test(text));
+  const read = surplus(outcome.says, once.says).find(
+    (text) => FAILED.test(text) && !UNKNOWN.test(text),
+  );
   if (isSame(once, outcome)) return read && `reads "${read}"`;
   if (told.length === 0 && isDeepStrictEqual(from, open)) return 'nobody is told';
   if (moved.size === 0 && told.some((text) => HARMLESS.test(text))) return undefined;

@@ -75,7 +75,7 @@ export const roads: Roads = {
       },
       'TradeFormConfirm',
       { before: tourLeave, press: 'Cancel' },
-      'TradeOrderCancelConfirm',
+      { press: 'TradeOrderCancelConfirm', makesSure: true },
     ],
   },
   'order that waits for a price': {
