@@ -73,19 +73,18 @@ function purchaseGet(id: string): KnownPurchase | undefined {
   return purchasesGet().find((each) => each.id === id);
 }
 
-function purchaseSet(purchase: KnownPurchase): void {
+function purchaseChange(id: string, change: Omit<KnownPurchase, 'id'>): void {
   queryUpdate(buyCryptoDepositStatusQuery(), (known) => [
-    ...known.filter(({ id }) => id !== purchase.id),
-    purchase,
+    ...known.filter((each) => each.id !== id),
+    { ...purchaseGet(id), ...change, id },
   ]);
 }
 
 function endNote(end: BuyCryptoDepositStatus): void {
   const { externalId: id, status } = end;
-  const known = purchaseGet(id);
-  if (known?.end?.status === status) return;
+  if (purchaseGet(id)?.end?.status === status) return;
   buyCryptoCapturePurchaseConfirm({ id, status });
-  purchaseSet({ id, end: recordFill(end, known?.order ?? {}), order: known?.order });
+  purchaseChange(id, { end, isShown: false });
 }
 
 /** Null while the purchase is open, which an exchange may also say in words. */
@@ -104,9 +103,7 @@ async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
  */
 export async function buyCryptoPurchaseFollow(id: string, order: PurchaseOrder): Promise<void> {
   const isOpen = () => purchasesGet().some((each) => each.id === id && !each.end);
-  // The end may have been heard of before the answer came.
-  const known = purchaseGet(id);
-  purchaseSet({ ...known, id, end: known?.end && recordFill(known.end, order), order });
+  purchaseChange(id, { order });
   await sleep(ASK_INTERVAL);
   while (isOpen()) {
     try {
@@ -121,12 +118,13 @@ export async function buyCryptoPurchaseFollow(id: string, order: PurchaseOrder):
 
 /** The end that the user has yet to see: that of the given purchase, or else the oldest. */
 export function buyCryptoDepositStatusFind(purchases: KnownPurchase[] | undefined, id?: string) {
-  return purchases?.find((each) => each.end && !each.isShown && (!id || each.id === id))?.end;
+  const found = purchases?.find((each) => each.end && !each.isShown && (!id || each.id === id));
+  return found?.end && recordFill(found.end, found.order ?? {});
 }
 
 /** Hands that end over, once. */
 export function buyCryptoDepositStatusTake(id?: string): BuyCryptoDepositStatus | undefined {
   const end = buyCryptoDepositStatusFind(purchasesGet(), id);
-  if (end) purchaseSet({ id: end.externalId, end, isShown: true });
+  if (end) purchaseChange(end.externalId, { isShown: true });
   return end;
 }
