@@ -48,8 +48,7 @@ export function BotProfit({ amount, ratio, ticker, ...props }: BotProfitProps) {
   return (
     <Text color={colorFromChange(Number(amount))} font="InterNumbers" {...props}>
       <BotMoney amount={amount} sign ticker={ticker} />
-      {ratio !== undefined &&
-        ` (${formatRatioAsPercent(ratio, { exact: true, prec: 2, sign: true })})`}
+      {ratio != null && ` (${formatRatioAsPercent(ratio, { exact: true, prec: 2, sign: true })})`}
     </Text>
   );
 }

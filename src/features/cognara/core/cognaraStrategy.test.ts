@@ -4,6 +4,7 @@ import { cognaraEnumsRead } from './api/cognaraRequest';
 import type { CognaraOrder, CognaraSignal, CognaraStrategy } from './api/cognaraStrategies';
 import { cognaraShareImageBody, cognaraShareLink } from './cognaraShare';
 import {
+  cognaraCapitalFigure,
   cognaraOrderPrice,
   cognaraOrderProtection,
   cognaraPnlFigures,
@@ -39,6 +40,15 @@ test.each<[Partial<CognaraStrategy>, string, string, string]>([
     expect(cognaraStrategyView({ ...strategy, ...changes }, true)).toBe(view);
   },
 );
+
+test.each([
+  [{ allocatedCapital: '5', investedAmount: '3' }, '5', '3'],
+  [{ allocatedCapital: '5' }, '5', '5'],
+  [{ allocatedCapital: '0' }, '0', undefined],
+])('of %j a strategy has %s, and had %s when it has ended', (told, has, had) => {
+  expect(cognaraCapitalFigure({ ...strategy, ...told }, t).amount).toBe(has);
+  expect(cognaraCapitalFigure({ ...strategy, ...told, state: 'stopped' }, t).amount).toBe(had);
+});
 
 test('an enumeration is read in whichever spelling, and a text stays as it is', () => {
   const rows = [{ content: 'Buy BTC', role: 'ASSISTANT' }, { verdict: 'EntryNear' }];

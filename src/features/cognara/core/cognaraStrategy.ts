@@ -82,12 +82,15 @@ export function cognaraHistoryDateMin(): Date {
   return dateOffsetBackBy(dateNow(), COGNARA_HISTORY_DEPTH);
 }
 
-/** What a strategy trades with, or had been given until it ended. */
+/** What a strategy trades with, or had been given until it ended. Then it may have nothing left. */
 export function cognaraCapitalFigure(strategy: CognaraStrategy, t: Translator) {
   const { allocatedCapital, investedAmount } = strategy;
   return cognaraStrategyIsLive(strategy)
     ? { amount: allocatedCapital, title: t('cognara.strategy.capital') }
-    : { amount: investedAmount ?? allocatedCapital, title: t('cognara.strategy.invested') };
+    : {
+        amount: investedAmount ?? nonZero(allocatedCapital)?.toFixed(),
+        title: t('cognara.strategy.invested'),
+      };
 }
 
 export function cognaraPnlFigures(strategy: CognaraStrategy, t: Translator): CognaraPnlView {

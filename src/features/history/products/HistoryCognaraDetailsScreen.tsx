@@ -19,6 +19,7 @@ import {
   CognaraHistoryTab,
 } from '#/features/cognara/core/cognaraConstants';
 import {
+  cognaraCapitalFigure,
   cognaraHistoryDateMin,
   cognaraOrderFilledPct,
   cognaraOrderPrice,
@@ -99,7 +100,7 @@ function HistoryCognaraHeader({ strategy }: OfStrategy) {
 }
 
 function HistoryCognaraStrategyRows({ strategy }: OfStrategy) {
-  const { allocatedCapital, asset, createdAt } = strategy;
+  const { asset, createdAt } = strategy;
   return (
     <>
       <RowSimple
@@ -107,7 +108,7 @@ function HistoryCognaraStrategyRows({ strategy }: OfStrategy) {
         title={t('cognara.strategyHistory.create')}
       />
       <OwnAmountRow
-        text={cognaraMoneyFormat(allocatedCapital, asset)}
+        text={cognaraMoneyFormat(cognaraCapitalFigure(strategy, t).amount, asset)}
         title={t('cognara.strategyHistory.investment')}
       />
     </>

@@ -67,7 +67,7 @@ export function CognaraStrategyTabs({
   );
 }
 
-/** What the running strategies hold together. Its place is kept until the exchange has told, or not. */
+/** What the running strategies hold together; nothing where the exchange doesn't add that up. */
 export function CognaraTradeTotal({ portfolio }: { portfolio?: CognaraPortfolio }) {
   const { maybeHide } = useBalanceHidden();
   const { asset = CURRENCY_STABLE, pnlAmount, pnlPct, running, totalAmount } = portfolio ?? {};

@@ -33,19 +33,26 @@ export function CognaraStrategiesTab({
   const isFiltered = tab === CognaraTab.Stopped && stoppedRange !== undefined;
   if (portfolio.isPending) return <CognaraBones count={4} height={200} />;
 
-  const { asset = CURRENCY_STABLE, claimableAmount, running } = portfolio.data ?? {};
+  const { asset = CURRENCY_STABLE, claimableAmount, running, totalAmount } = portfolio.data ?? {};
+  const isAddedUp = !portfolio.data || (totalAmount ?? claimableAmount) != null;
   const header = (
     <View style={styles.header}>
-      <View style={[styles.row, styles.totals]}>
-        <CognaraTradeTotal portfolio={portfolio.data} />
-        {cognaraFundsIsGain(claimableAmount) && (
-          <View style={styles.claimable}>
-            <Text>{t('cognara.strategy.claimable')}</Text>
-            <Text variant="accent-s">{maybeHide(cognaraMoneyFormat(claimableAmount, asset))}</Text>
+      {isAddedUp && (
+        <>
+          <View style={[styles.row, styles.totals]}>
+            <CognaraTradeTotal portfolio={portfolio.data} />
+            {cognaraFundsIsGain(claimableAmount) && (
+              <View style={styles.claimable}>
+                <Text>{t('cognara.strategy.claimable')}</Text>
+                <Text variant="accent-s">
+                  {maybeHide(cognaraMoneyFormat(claimableAmount, asset))}
+                </Text>
+              </View>
+            )}
           </View>
-        )}
-      </View>
-      <CognaraDivider />
+          <CognaraDivider />
+        </>
+      )}
       <CognaraStrategyTabs onTabChange={onTabChange} running={running} tab={tab} />
       {tab === CognaraTab.Stopped && (
         <View style={[styles.row, styles.filter]}>
