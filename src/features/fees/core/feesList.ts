@@ -1,4 +1,5 @@
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { fieldFind } from '#/shared/api/core/http/recordsFind';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { currencyNetworkMake } from '#/shared/currency/core/currencyCache';
@@ -36,20 +37,12 @@ const FEE: readonly (keyof FeesFee)[] = ['fixed', 'percentFlex', 'minFlex', 'max
 const LIMIT: readonly (keyof FeesLimit)[] = ['minAmount', 'maxAmount'];
 
 /** What holds in one direction, wherever an exchange keeps it: the figures tell what it is. */
-function termsFind(
-  entry: object,
-  direction: RegExp,
-  figures: readonly string[],
-  place = '',
-): object | undefined {
-  for (const [name, value] of Object.entries(entry)) {
-    if (!isRecord(value)) continue;
-    const within = `${place}.${name}`;
-    if (direction.test(within) && figures.some((figure) => figure in value)) return value;
-    const found = termsFind(value, direction, figures, within);
-    if (found) return found;
-  }
-  return undefined;
+function termsFind(entry: object, direction: RegExp, figures: readonly string[]) {
+  return fieldFind(entry, (value, path) =>
+    isRecord(value) && direction.test(path) && figures.some((figure) => figure in value)
+      ? value
+      : undefined,
+  );
 }
 
 export function feesEntryFill(entry: FeesEntry): Partial<FeesEntry> {

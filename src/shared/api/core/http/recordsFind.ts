@@ -50,14 +50,24 @@ export function tickersFind(answer: unknown): string[] {
   return recordsFind<{ ticker: string }>(answer, { names, within }).map(({ ticker }) => ticker);
 }
 
-/** The text of the first field with such a name, also within its records: "bank.name". */
-export function textFind(answer: object, name: RegExp, place = ''): string | undefined {
+/** The first thing that `take` finds in a field, also within records: "bank.name". */
+export function fieldFind<Found>(
+  answer: object,
+  take: (value: unknown, path: string) => Found | undefined,
+  place = '',
+): Found | undefined {
   for (const [key, value] of Object.entries(answer)) {
     const path = place + key;
-    const text = isRecord(value)
-      ? textFind(value, name, `${path}.`)
-      : typeof value === 'string' && name.test(path) && value;
-    if (text) return text;
+    const found =
+      take(value, path) ?? (isRecord(value) ? fieldFind(value, take, `${path}.`) : undefined);
+    if (found !== undefined) return found;
   }
   return undefined;
+}
+
+/** The text of the first field with such a name. */
+export function textFind(answer: object, name: RegExp): string | undefined {
+  return fieldFind(answer, (value, path) =>
+    typeof value === 'string' && value && name.test(path) ? value : undefined,
+  );
 }
