@@ -15,6 +15,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { Decimal } from '#/shared/other/decimal';
 import {
   checkGridOrderSocket,
   type GridCancelPayload,
@@ -34,7 +35,9 @@ export async function gridPreviewAsk(body: GridParams): Promise<GridPreviewOrder
     `${PATH}/preview`,
     body,
   );
-  return recordsWhole(orders, ['price']);
+  const totalOf = ({ amount, price }: Partial<GridPreviewOrder>) =>
+    amount && price ? { total: Decimal.mul(price, amount).toFixed() } : {};
+  return recordsWhole(orders, ['price'], totalOf);
 }
 
 type GridMarket = Pick<MarketMeta, 'market' | 'tradeMarketName'>;

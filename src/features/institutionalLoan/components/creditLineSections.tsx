@@ -128,7 +128,7 @@ export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
           />
         )}
       </Row.Container>
-      {fundingType === InstitutionalLoanFundingType.KpiBased && kpi && (
+      {fundingType === InstitutionalLoanFundingType.KpiBased && (
         <Row.Container>
           <Heading
             Explained={InstitutionalLoanKpiModal}
@@ -139,18 +139,22 @@ export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
             text={t(`screen.institutionalLoan.volumeSource.${fundingVolumeSource}`)}
             title={t('screen.institutionalLoan.counts')}
           />
-          <RowSimple
-            text={maybeHide(formatMoney(kpi.volume, CURRENCY_STABLE))}
-            title={t('screen.institutionalLoan.volume')}
-          />
-          <RowSimple
-            text={formatMoney(kpi.target, CURRENCY_STABLE)}
-            title={t('screen.institutionalLoan.target')}
-          />
-          <RowSimple
-            text={rateText(kpi.fundingRate)}
-            title={t('screen.institutionalLoan.kpiRate')}
-          />
+          {kpi && (
+            <>
+              <RowSimple
+                text={maybeHide(formatMoney(kpi.volume, CURRENCY_STABLE))}
+                title={t('screen.institutionalLoan.volume')}
+              />
+              <RowSimple
+                text={formatMoney(kpi.target, CURRENCY_STABLE)}
+                title={t('screen.institutionalLoan.target')}
+              />
+              <RowSimple
+                text={rateText(kpi.fundingRate)}
+                title={t('screen.institutionalLoan.kpiRate')}
+              />
+            </>
+          )}
         </Row.Container>
       )}
     </>
