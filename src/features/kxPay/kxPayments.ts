@@ -2,6 +2,7 @@ import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -39,7 +40,10 @@ const paymentPath = (id: string) => `/v2/kx-pay/${pathSegmentEncode(id, 'A payme
 export function kxPaymentQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(kxPaymentQuery, { id }),
-    queryFn: (context) => httpRead<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
+    queryFn: async (context) => {
+      const payment = await httpRead<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound);
+      return payment && recordFill<KxPayment>(payment, { id });
+    },
     gcTime: DURATION_ZERO,
     // Another phone may pay it, and the payee take it back.
     refetchInterval: ({ state }) => !!state.data && !kxPayEnd(state.data as KxPayment) && OPEN_POLL,

@@ -6,7 +6,7 @@ import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
-import type { Needed } from '#/shared/api/core/http/recordsWhole';
+import { type Needed, recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -114,7 +114,8 @@ export function p2pDepositQuery(id: string) {
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
     queryFn: async (context) => {
       const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
-      const order = orderRead(await httpRead<P2pPayableOrder>(context, path));
+      const read = orderRead(await httpRead<P2pPayableOrder>(context, path));
+      const order = recordFill<P2pPayableOrder>(read, { id });
       if (order.hash && !p2pDepositIsPayable(order)) {
         actionsSettle(order.hash, [p2pReceiptUploadMutation]);
       }
