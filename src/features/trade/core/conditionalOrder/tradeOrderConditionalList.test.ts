@@ -7,6 +7,7 @@ import {
   tradeOrderConditionalCacheUpdate,
   tradeOrderConditionalCacheUpdateOco,
   tradeOrderConditionalCacheUpdateOto,
+  tradeOrderConditionalIsGuard,
   tradeOrderConditionalListFilter,
   tradeOrderConditionalListMake,
   tradeOrderConditionalUnlisted,
@@ -49,6 +50,13 @@ test('records come, change and go by their ids, pairs of positions on their own'
   expect(tradeOrderConditionalCacheUpdateOto(list, [Finish, oto(9)], markets)).toBe(list);
   list = tradeOrderConditionalCacheUpdateOco(list, [Finish, oco(1)], markets);
   expect(list.total).toBe(3);
+});
+
+test('a pair of which one order is missing is listed', () => {
+  const alone = { ...oco(2, 'tp'), stop_loss: null };
+  const list = tradeOrderConditionalListMake([[oco(1), alone as never]], markets);
+  expect(list.tpsl).toMatchObject([{ id: '2', take_profit: { id: '20' }, stop_loss: null }]);
+  expect(list.tpsl.map(tradeOrderConditionalIsGuard)).toEqual([true]);
 });
 
 test('a fill shows in the record that the order belongs to', () => {

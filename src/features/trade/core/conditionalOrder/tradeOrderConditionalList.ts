@@ -54,7 +54,8 @@ export function tradeOrderConditionalListMake(
   pages: TradeConditionalOrderSocket[][],
   markets: MarketCache,
 ): TradeOrderConditionalList {
-  const byId = new Map(pages.flat().map((record) => [recordKey(record), record]));
+  const sent = pages.flat().filter(tradeOrderConditionalInner);
+  const byId = new Map(sent.map((record) => [recordKey(record), record]));
   const records = [...byId.values()].map((record) => convert(record, markets));
   return listMake(
     records.filter((record) => !tradeOrderConditionalIsTpsl(record)),
@@ -154,12 +155,11 @@ export function tradeOrderConditionalUnlisted(
   );
 }
 
-/** Whether both of its orders wait for a price, as those that close a position do. */
+/** Whether it is one order alone, or both wait for a price, as those that close a position do. */
 export function tradeOrderConditionalIsGuard(record: TradeConditionalOrder): boolean {
-  return (
-    record.type === TradeOrderConditionalType.Oco &&
-    (!record.take_profit || tradeOrderTypeIsStop(record.take_profit.type))
-  );
+  const isPair = record.type === TradeOrderConditionalType.Oco;
+  const [first, second] = tradeOrderConditionalLegs(record);
+  return isPair && (!second || tradeOrderTypeIsStop(first!.type));
 }
 
 export function tradeOrderConditionalListHas(

@@ -59,5 +59,5 @@ export function tradeOrderCacheTpslDtoMake(
 
 /** One or both, on the same market and side. */
 export function tradeOrderTpslPairLegs(pair: TradeOrderTpslPair): TradeOrder[] {
-  return [pair.take_profit, pair.stop_loss].filter((order) => order !== undefined);
+  return [pair.take_profit, pair.stop_loss].filter((order) => order != null);
 }

@@ -24,11 +24,9 @@ function tradeOrderConditionalOcoFromTrade(
   record: TradeConditionalOrderOco<TradeOrderSocket>,
   market: Market,
 ): TradeConditionalOrderOco {
-  return {
-    ...record,
-    stop_loss: tradeOrderFromTrade(record.stop_loss, market),
-    take_profit: tradeOrderFromTrade(record.take_profit, market),
-  };
+  // Of what guards a position, one may be missing.
+  const take = (order: TradeOrderSocket) => order && tradeOrderFromTrade(order, market);
+  return { ...record, stop_loss: take(record.stop_loss), take_profit: take(record.take_profit) };
 }
 
 export function tradeOrderConditionalFromTrade(
