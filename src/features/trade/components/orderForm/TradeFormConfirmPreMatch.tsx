@@ -44,7 +44,7 @@ export function TradeFormConfirmPreMatch(props: Props) {
 /** The same from what others offer, where the exchange doesn't tell it. */
 function PreMatchByOffers({ market, order }: Props) {
   const { amount, isStock, side } = order;
-  const { offers: now = [] } = useTradeOffersNow(market, tradeSideFlip(side));
+  const { isGuess, offers: now = [] } = useTradeOffersNow(market, tradeSideFlip(side));
   const { isRenewing } = useQueryCurrent(tradeDepthNowQuery(market));
   const offers = isRenewing ? [] : now;
   const size = side === Side.Buy && !isStock ? { total: amount } : { amount };
@@ -54,7 +54,7 @@ function PreMatchByOffers({ market, order }: Props) {
   const match = avgPrice && {
     avgPrice: avgPrice.toFixed(),
     money: taken.total.toFixed(),
-    slippage: best && avgPrice.div(best).minus(1).abs().times(100).toFixed(),
+    slippage: best && !isGuess ? avgPrice.div(best).minus(1).abs().times(100).toFixed() : undefined,
     stock: taken.amount.toFixed(),
   };
   return <PreMatchLines market={market} match={match} order={order} />;
