@@ -28,3 +28,19 @@ test('a purchase is followed to its end, also past a lost answer and a “pendin
   await jest.advanceTimersByTimeAsync(20_000);
   expect(buyCryptoDepositStatusTake('1')).toEqual({ ...end, ...order });
 });
+
+test('where single purchases can’t be asked for, the movements of money tell how one has ended', async () => {
+  queryUpdate(buyCryptoDepositStatusQuery(), []);
+  const movement = { amount: '0.1', id: '2', status: 'pending' };
+  jest.mocked(httpExecute).mockImplementation(async ({ url }) => {
+    if (url.path === '/v2/history/transactions') return { data: [{ ...movement }] };
+    throw new HttpError({ tag: 'api', status: 404 });
+  });
+  const order = { cryptoTicker: 'BTC', fiatAmount: '100', fiatTicker: 'EUR' };
+  void buyCryptoPurchaseFollow('2', order);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(buyCryptoDepositStatusTake('2')).toBeUndefined();
+  movement.status = 'canceled';
+  await jest.advanceTimersByTimeAsync(5_000);
+  expect(buyCryptoDepositStatusTake('2')?.status).toBe('canceled');
+});

@@ -1,8 +1,10 @@
+import { historyGetTransactions } from '#/features/history/core/api/historyHasDeposit';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
+import { historyIsNotFound, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -87,11 +89,24 @@ function endNote(end: BuyCryptoDepositStatus): void {
   purchaseChange(id, { end, isShown: false });
 }
 
+/** Where an exchange tells of no single purchases, this one is among all movements of money. */
+async function listedFind(id: string): Promise<BuyCryptoDepositStatus> {
+  const context = { signal: new AbortController().signal };
+  type Movement = BuyCryptoDepositStatus & { amount?: string };
+  const movement = await historyRecordFind<Movement>(historyGetTransactions, id, context);
+  return { ...movement, cryptoAmount: movement.amount };
+}
+
 /** Null while the purchase is open, which an exchange may also say in words. */
 async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
   const path = `/v2/crypto-buy/deposits/${pathSegmentEncode(id, 'A purchase needs its id')}`;
   const request = { method: 'GET', url: { path } } as const;
-  const purchase = await httpExecute<BuyCryptoDepositStatus | null>(request, { orNull: true });
+  const purchase = await httpExecute<BuyCryptoDepositStatus | null>(request, {
+    orNull: true,
+  }).catch((error) => {
+    if (apiErrorIsNotFound(error)) return listedFind(id);
+    throw error;
+  });
   const status = purchase?.status;
   const hasEnded = status === BuyCryptoTransactionStatus.Success || stateIsRefusal(status);
   return purchase && hasEnded ? { ...purchase, externalId: id } : null;
@@ -104,15 +119,18 @@ async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
 export async function buyCryptoPurchaseFollow(id: string, order: PurchaseOrder): Promise<void> {
   const isOpen = () => purchasesGet().some((each) => each.id === id && !each.end);
   purchaseChange(id, { order });
-  await sleep(ASK_INTERVAL);
+  let pause = ASK_INTERVAL;
+  await sleep(pause);
   while (isOpen()) {
     try {
       const end = await endAsk(id);
       if (end && isOpen()) endNote(end);
     } catch (error) {
       if (apiErrorIsRefusal(error)) return;
+      // It may never be listed under its id.
+      if (historyIsNotFound(error as Error)) pause *= 2;
     }
-    await sleep(ASK_INTERVAL);
+    await sleep(pause);
   }
 }
 
