@@ -31,7 +31,7 @@ test('a purchase is followed to its end, also past a lost answer and a “pendin
 
 test('where single purchases can’t be asked for, the movements of money tell how one has ended', async () => {
   queryUpdate(buyCryptoDepositStatusQuery(), []);
-  const movement = { amount: '0.1', id: '2', status: 'pending' };
+  const movement = { amount: '100', id: '2', status: 'pending', ticker: 'EUR' };
   jest.mocked(httpExecute).mockImplementation(async ({ url }) => {
     if (url.path === '/v2/history/transactions') return { data: [{ ...movement }] };
     throw new HttpError({ tag: 'api', status: 404 });
@@ -42,5 +42,6 @@ test('where single purchases can’t be asked for, the movements of money tell h
   expect(buyCryptoDepositStatusTake('2')).toBeUndefined();
   movement.status = 'canceled';
   await jest.advanceTimersByTimeAsync(5_000);
-  expect(buyCryptoDepositStatusTake('2')?.status).toBe('canceled');
+  const end = buyCryptoDepositStatusTake('2');
+  expect([end?.status, end?.cryptoAmount]).toEqual(['canceled', undefined]);
 });

@@ -92,9 +92,14 @@ function endNote(end: BuyCryptoDepositStatus): void {
 /** Where an exchange tells of no single purchases, this one is among all movements of money. */
 async function listedFind(id: string): Promise<BuyCryptoDepositStatus> {
   const context = { signal: new AbortController().signal };
-  type Movement = BuyCryptoDepositStatus & { amount?: string };
-  const movement = await historyRecordFind<Movement>(historyGetTransactions, id, context);
-  return { ...movement, cryptoAmount: movement.amount };
+  type Movement = BuyCryptoDepositStatus & { id?: string; amount?: string; ticker?: string };
+  const movement = await historyRecordFind<Movement>(historyGetTransactions, id, context, {
+    // One without an id may be any.
+    keyOf: (each) => each.id ?? '',
+  });
+  // It may be that of the money which was paid.
+  const isCrypto = movement.ticker === purchaseGet(id)?.order?.cryptoTicker;
+  return { ...movement, cryptoAmount: isCrypto ? movement.amount : undefined };
 }
 
 /** Null while the purchase is open, which an exchange may also say in words. */
