@@ -73,6 +73,8 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
   const levels = useQuery(affiliateLevelsQuery());
   // The volume may have reached it already: a new level comes at midnight.
   const next = levels.data?.find(({ position }) => position > (profile.level?.position ?? 0));
+  // An exchange that tells neither leaves open which level comes next.
+  const isKnown = profile.level !== undefined || profile.tradingVolume != null;
   return (
     <Card testID="AffiliateLevelsCard">
       <View style={{ gap: SPACE.xs }}>
@@ -90,7 +92,7 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
         <Text variant="body-s">{t('affiliate.profile.levels.description')}</Text>
       </View>
       {levels.data ? (
-        <Progress next={next} profile={profile} />
+        isKnown && <Progress next={next} profile={profile} />
       ) : (
         <LoadAbsent height={150} query={levels} title={t('affiliate.failed.levels')} />
       )}
