@@ -102,16 +102,19 @@ export type ClearJunctionAccount = Partial<Record<BankDetail, string>> & {
   status?: DepositStatus | null;
 };
 
+/** The user's own account may be told, too: a field with the very name that the app uses comes first. */
+export function bankDetailsFind(account: object): ClearJunctionAccount {
+  const find = (name: BankDetail) =>
+    textFind(account, new RegExp(`^${name}$`)) ?? textFind(account, BANK_DETAILS[name]);
+  return Object.fromEntries(BANK_DETAIL_NAMES.map((name) => [name, find(name)]));
+}
+
 export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
     queryFn: async (context) => {
       const account = await httpRead<ClearJunctionAccount>(context, SEPA_PATH);
-      const details = BANK_DETAIL_NAMES.map((name) => [
-        name,
-        textFind(account, BANK_DETAILS[name]),
-      ]);
-      return { status: account.status, ...Object.fromEntries(details) };
+      return { status: account.status, ...bankDetailsFind(account) };
     },
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
