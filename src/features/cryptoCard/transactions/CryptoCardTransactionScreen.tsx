@@ -170,13 +170,13 @@ function List({ accountId, dateRange }: OfPeriod) {
       getItemType={(entry) => (isDate(entry) ? 'date' : 'transaction')}
       keyExtractor={(entry) => (isDate(entry) ? `date/${entry.createdAt}` : entry.id)}
       ListEmptyComponent={
-        data ? (
+        data && !list.hasNextPage ? (
           <CryptoCardTransactionEmpty style={styles.empty} />
         ) : (
           <LoadAbsent height={128} query={list} title={t('cryptoCard.transaction.failed')} />
         )
       }
-      ListFooterComponent={<PageFooter list={list} />}
+      ListFooterComponent={entries.length > 0 ? <PageFooter list={list} /> : null}
       ListHeaderComponent={<CryptoCard3DSPendingRows />}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={3}
