@@ -3,5 +3,5 @@ import { t } from './t';
 
 /** The text of one key or the other; "–" while it isn't known which. */
 export function flagText(flag: boolean | undefined, trueKey: string, falseKey: string): string {
-  return flag === undefined ? FORMAT_MISSING : t(flag ? trueKey : falseKey);
+  return flag == null ? FORMAT_MISSING : t(flag ? trueKey : falseKey);
 }

@@ -118,9 +118,9 @@ export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Pro
       record: payload,
       read: recordRead(subAccountQuery(payload), (found) => found ?? payload),
       // A switch whose state isn't told shows as off, and is saved as it shows.
-      values: ({ collateralEnabled = false, spotEnabled = false }) => ({
-        collateralEnabled,
-        spotEnabled,
+      values: ({ collateralEnabled, spotEnabled }) => ({
+        collateralEnabled: collateralEnabled ?? false,
+        spotEnabled: spotEnabled ?? false,
       }),
     },
     onSubmit: ({ value }) =>
