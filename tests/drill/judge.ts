@@ -36,13 +36,22 @@ function movesName({ moved }: Outcome): string {
   );
 }
 
+/** "USDT" of "bots USDT on hold". */
+const tickerOf = (place: string) => place.split(' ')[1];
+
 /** Whether about as much has moved: prices change between two walks, and twice is twice. */
 function isMovedAlike(once: Outcome, { moved }: Outcome): boolean {
   return [...new Set([...once.moved.keys(), ...moved.keys()])].every((place) => {
     // A withdrawal may have been sent meanwhile: what it set aside is gone.
     if (place.endsWith(' on hold') && !moved.has(place)) return true;
     const expected = once.moved.get(place) ?? ZERO;
-    return (moved.get(place) ?? ZERO).minus(expected).abs().lte(expected.abs().div(2));
+    // What a bot's orders leave over is by chance.
+    const most = [...once.moved]
+      .filter(([other]) => tickerOf(other) === tickerOf(place))
+      .map(([, change]) => change.abs());
+    const leftOver = Decimal.max(ZERO, ...most).div(100);
+    const allowed = Decimal.max(expected.abs().div(2), leftOver);
+    return (moved.get(place) ?? ZERO).minus(expected).abs().lte(allowed);
   });
 }
 
