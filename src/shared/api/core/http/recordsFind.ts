@@ -65,9 +65,12 @@ export function fieldFind<Found>(
   return undefined;
 }
 
-/** The text of the first field with such a name. */
+/** The text of the field with such a name; none where several differ, of which any could be meant. */
 export function textFind(answer: object, name: RegExp): string | undefined {
-  return fieldFind(answer, (value, path) =>
-    typeof value === 'string' && value && name.test(path) ? value : undefined,
-  );
+  const texts = new Set<string>();
+  fieldFind(answer, (value, path) => {
+    if (typeof value === 'string' && value && name.test(path)) texts.add(value);
+    return undefined;
+  });
+  return texts.size === 1 ? [...texts][0] : undefined;
 }
