@@ -59,7 +59,7 @@ function HistoryDepositRefundRecordCard({ fundsReturned, record, ticker }: Recor
       </Row>
       <OwnAmountRow text={formatMoney(amount, ticker)} title={t('history.refund.amount')} />
       <HistoryDetailsDateRow seconds={createdAt} title={t('history.createDate')} />
-      <HistoryRowCopy text={address} title={t('history.movement.address')} />
+      {address && <HistoryRowCopy text={address} title={t('history.movement.address')} />}
       {memo && <HistoryRowCopy text={memo} title={t('history.movement.memo')} />}
       {transactionHash && (
         <HistoryRowCopy text={transactionHash} title={t('history.movement.hash')} />
@@ -70,10 +70,10 @@ function HistoryDepositRefundRecordCard({ fundsReturned, record, ticker }: Recor
 
 type RefundSectionProps = { deposit: HistoryDeposit; style?: StyleProp<ViewStyle> };
 
-/** The latest request comes first. */
+/** The latest request comes first; a deposit that nobody has asked back yet may tell of none. */
 export function HistoryDepositRefundDetailsSection({ deposit, style }: RefundSectionProps) {
   const { refund, ticker } = deposit;
-  if (!refund?.records.length) return null;
+  if (!refund?.records?.length) return null;
   const fundsReturned = refund.overallStatus === HistoryDepositRefundOverallStatus.FundsReturned;
   return (
     <View style={[styles.section, style]}>
