@@ -1,4 +1,5 @@
 // The user's consent to the risk disclaimer of the markets of traditional finance.
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
@@ -12,17 +13,18 @@ type TradFiVersion = number | string | null;
 
 const PATH = '/v2/consents/tradfiMarketsRisk';
 
-/** The version of the disclaimer; the English one counts in every language. */
+/** The version of the disclaimer, if it has one; the English one counts in every language. */
 export function tradeTradFiContentVersionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeTradFiContentVersionQuery),
-    queryFn: () => {
+    queryFn: async (): Promise<{ version?: TradFiVersion }> => {
       const { id } = envRegion();
       const searchParams = { collection: id, path: `/${id}/en/tradfi-risk-disclaimer` };
-      return httpExecute<{ version?: TradFiVersion }>({
+      const answer = await httpExecute<{ version?: TradFiVersion }>({
         method: 'GET',
         url: { origin: 'web', path: '/internal/content/version', searchParams },
-      });
+      }).catch(apiNullIfNotFound);
+      return answer ?? {};
     },
     enabled: true,
   });
@@ -33,7 +35,9 @@ export function tradeTradFiConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeTradFiConsentQuery),
     queryFn: async (context) => {
-      const answer = await httpReadOrNull<Partial<TradFiConsent>>(context, `${PATH}/last`);
+      const answer = await httpReadOrNull<Partial<TradFiConsent>>(context, `${PATH}/last`).catch(
+        apiNullIfNotFound,
+      );
       return answer?.accepted == null ? null : (answer as TradFiConsent);
     },
   });
