@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { formSubmitErrorsReplace, hapticPlayError, useFormValue } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
@@ -97,7 +97,11 @@ export function useTradeOrderForm({
         ),
       // It is filled at once, and never among the open orders.
       ...(type === TradeFormOrderType.Market && {
-        action: { whereToLook: t('trade.form.toast.unknown.market') },
+        action: {
+          whereToLook: t(
+            `trade.form.toast.unknown.${mode === TradeMode.Spot ? 'market' : 'position'}`,
+          ),
+        },
       }),
     },
     location,
