@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { depositAmountCredited } from '#/features/deposit/core/utils/depositFees';
+import { depositAmountExpected } from '#/features/deposit/core/utils/depositFees';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -73,7 +73,7 @@ export function useBuyCryptoEstimate(values: BuyCryptoFormValues) {
   const fiatAmount = isReceive ? estimate?.fiatAmount : typed;
   const cryptoAmount = isReceive ? typed : estimate?.cryptoAmount;
   const net =
-    provider && fiatAmount && !isP2p ? depositAmountCredited(fiatAmount, provider) : undefined;
+    provider && fiatAmount && !isP2p ? depositAmountExpected(fiatAmount, provider) : undefined;
   const price = rateBetween(data?.fiatAmount, data?.cryptoAmount, data?.rate);
   return {
     fiatAmount,

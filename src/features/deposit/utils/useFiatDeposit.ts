@@ -88,7 +88,7 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
       const deposit = await depositOutcomeAwait(answer, { amount, isPageClosed, since, ticker });
       if (deposit?.status === 'success') {
         if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
-        const credited = deposit.credited ?? depositAmountExpected(amount, provider);
+        const credited = deposit.credited ?? depositAmountExpected(amount, provider).amount;
         const money = credited ? formatFiat(credited, ticker) : ticker;
         if (!isInFront()) toastSuccessShow(t('deposit.success.text', { amount: money }));
         return { id: deposit.id, amount, credited };

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatFiat } from '#/features/deposit/components/fiat/depositFeeBoxes';
-import { depositAmountCredited } from '#/features/deposit/core/utils/depositFees';
+import { depositAmountExpected } from '#/features/deposit/core/utils/depositFees';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { paymentRun } from '#/features/payment/utils/paymentRun';
@@ -94,7 +94,7 @@ export function BuyCryptoConfirmModal({
   const isCard = method === BuyCryptoMethod.Checkout;
   const card = useBuyCryptoCard(isCard ? payload.cardToken : undefined);
   const provider = useBuyCryptoFormProvider(payload.stateRaw);
-  const net = provider.data && depositAmountCredited(fiatAmount, provider.data);
+  const net = provider.data && depositAmountExpected(fiatAmount, provider.data);
   // Without a fee that is told, the purchase is told as it is before one.
   const hasFee = net?.amount !== undefined;
   const estimate = useQuery(

@@ -47,7 +47,7 @@ it('expects an amount only where one schedule alone can apply', () => {
     both,
     undefined,
   ];
-  expect(expected.map((each) => depositAmountExpected('100', each))).toEqual([
+  expect(expected.map((each) => depositAmountExpected('100', each).amount)).toEqual([
     '97',
     '97',
     undefined,

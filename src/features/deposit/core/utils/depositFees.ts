@@ -45,13 +45,13 @@ export function depositAmountCredited(
   return removeFee(amount, feeRuleOf(provider), provider.fixedFee, FIAT_DECIMALS);
 }
 
-/** What will reach the balance. Of several schedules only the exchange knows which one applies. */
+/** The same of what is yet to be paid. Of several schedules only the exchange knows which one applies. */
 export function depositAmountExpected(
   amount: string,
   provider: DepositProvider | undefined,
-): string | undefined {
+): Partial<FeeResult> {
   const [schedule, other] = depositProviderSchedules(provider);
-  return schedule && !other ? depositAmountCredited(amount, schedule.provider).amount : undefined;
+  return schedule && !other ? depositAmountCredited(amount, schedule.provider) : {};
 }
 
 /** "1 EUR + 2%". */
