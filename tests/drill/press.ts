@@ -120,6 +120,7 @@ async function otherMake({ email, session }: Walker): Promise<{ email: string; i
   const other = accounts.subAccounts(main).at(-1)!;
   for (const wallet of WALLETS) {
     for (const [ticker, { available }] of ledger.wallet(main, wallet)) {
+      if (available.isZero()) continue;
       const amount = available.toFixed();
       await session.control('balance', { email: other.email, wallet, ticker, amount });
     }
