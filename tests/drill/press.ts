@@ -185,8 +185,9 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   };
   /** Where everything is slow, the button may still have moved. */
   const tapOnce = () =>
-    button.tap().catch((error) => {
-      if (!front.isClosed()) throw error;
+    button.tap(way.isSwitched ? { timeout: 2 * SETTLE * LOOK } : {}).catch((error) => {
+      // What has left with its account can't be pressed.
+      if (!front.isClosed() && !way.isSwitched) throw error;
     });
 
   const sent: string[] = [];
