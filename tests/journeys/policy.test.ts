@@ -51,7 +51,9 @@ test('the logo comes in the theme that was chosen, or else in the phone’s as i
 test('a browser that is too old for the app’s scripts is told so', async () => {
   const page = await phoneOpen(session, 'about:blank');
   await page.route('**/', async (route) => {
-    const response = await route.fetch();
+    // A request may still run when its phone is closed.
+    const response = await route.fetch().catch(() => null);
+    if (!response) return;
     // Its files have come as they are, and it can't read them.
     const body = (await response.text()).replace(/ integrity="[^"]+"/g, '');
     await route.fulfill({ response, body });
@@ -71,7 +73,9 @@ const BREAKS: ((route: Route) => Promise<void>)[] = [
   (route) => route.abort(),
   (route) => route.fulfill({ body: '<!doctype html><h1>Log in</h1>', contentType: 'text/html' }),
   async (route) => {
-    const response = await route.fetch();
+    // A request may still run when its phone is closed.
+    const response = await route.fetch().catch(() => null);
+    if (!response) return;
     const body = await response.text();
     await route.fulfill({ response, body: body.slice(0, body.length / 2) });
   },
@@ -109,7 +113,9 @@ test('whoever gets altered files reads what helps, and the app opens once they c
     if (request.isNavigationRequest()) startCount += 1;
   });
   await page.route('**/start-*', async (route) => {
-    const response = await route.fetch();
+    // A request may still run when its phone is closed.
+    const response = await route.fetch().catch(() => null);
+    if (!response) return;
     await route.fulfill({ response, body: (await response.text()) + added });
   });
   await page.goto('/');
