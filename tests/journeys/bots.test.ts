@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { Decimal } from '../../exchange/engine/decimal';
 import { Bots } from '../../exchange/features/bots/Bots';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { answerAlter, phoneSignedIn, type Session, sessionStart } from './session';
 
 const email = 'ann@korvex.test';
 const GRID = { minPrice: '80', maxPrice: '120', ordersQuantity: '5', amount: '1000' };
@@ -124,11 +124,9 @@ test('a withdrawal whose answer is lost says so, closes its sheet and is paid on
 test('a bot in a state that the app doesn’t know can be stopped, and isn’t called stopped too early', async () => {
   const id = await gridWithProfit();
   const page = await phoneSignedIn(session, 'about:blank', email);
-  await page.route(`**/bots/grid/${id}`, async (route) => {
-    const response = await route.fetch();
-    const body = (await response.text()).replace('"active"', '"rebalancing"');
-    await route.fulfill({ response, body });
-  });
+  await page.route(`**/bots/grid/${id}`, (route) =>
+    answerAlter(route, (text) => text.replace('"active"', '"rebalancing"')),
+  );
   await page.route(`**/bots/${id}/stop`, (route) => route.fulfill({ json: {} }));
   await page.goto(`/trading-bot/spot-grid/${id}`);
   await page.getByTestId('BotDetails').getByText('Unknown').waitFor();

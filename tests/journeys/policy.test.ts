@@ -1,5 +1,5 @@
 import type { Route } from 'playwright-core';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { answerAlter, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -50,14 +50,10 @@ test('the logo comes in the theme that was chosen, or else in the phone’s as i
 
 test('a browser that is too old for the app’s scripts is told so', async () => {
   const page = await phoneOpen(session, 'about:blank');
-  await page.route('**/', async (route) => {
-    // A request may still run when its phone is closed.
-    const response = await route.fetch().catch(() => null);
-    if (!response) return;
-    // Its files have come as they are, and it can't read them.
-    const body = (await response.text()).replace(/ integrity="[^"]+"/g, '');
-    await route.fulfill({ response, body });
-  });
+  // Its files have come as they are, and it can't read them.
+  await page.route('**/', (route) =>
+    answerAlter(route, (text) => text.replace(/ integrity="[^"]+"/g, '')),
+  );
   await page.route('**/start-*', (route) =>
     route.fulfill({ body: 'newer syntax', contentType: 'text/javascript' }),
   );
@@ -72,13 +68,7 @@ const FILES = '**/_expo/static/js/**';
 const BREAKS: ((route: Route) => Promise<void>)[] = [
   (route) => route.abort(),
   (route) => route.fulfill({ body: '<!doctype html><h1>Log in</h1>', contentType: 'text/html' }),
-  async (route) => {
-    // A request may still run when its phone is closed.
-    const response = await route.fetch().catch(() => null);
-    if (!response) return;
-    const body = await response.text();
-    await route.fulfill({ response, body: body.slice(0, body.length / 2) });
-  },
+  (route) => answerAlter(route, (text) => text.slice(0, text.length / 2)),
 ];
 
 test('whichever file of a start breaks on a slow line, the app opens by itself', async () => {
@@ -112,12 +102,7 @@ test('whoever gets altered files reads what helps, and the app opens once they c
   page.on('request', (request) => {
     if (request.isNavigationRequest()) startCount += 1;
   });
-  await page.route('**/start-*', async (route) => {
-    // A request may still run when its phone is closed.
-    const response = await route.fetch().catch(() => null);
-    if (!response) return;
-    await route.fulfill({ response, body: (await response.text()) + added });
-  });
+  await page.route('**/start-*', (route) => answerAlter(route, (text) => text + added));
   await page.goto('/');
   // A page that starts anew again and again would never get there.
   await page.clock.runFor(25_000);

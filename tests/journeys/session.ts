@@ -6,6 +6,7 @@ import {
   chromium,
   type Locator,
   type Page,
+  type Route,
 } from 'playwright-core';
 import { type Control, controlMake } from '../../exchange/controlClient';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
@@ -140,6 +141,20 @@ export async function phoneReachable(session: Session): Promise<Page> {
   const page = await appOpen(session, phone, '/');
   await known;
   return page;
+}
+
+/**
+ * Lets a request through, and answers with what `alter` makes of the exchange's text. The phone may be
+ * closed by then, and the driver tells of that where the route has had its number of `times`.
+ */
+export async function answerAlter(
+  route: Route,
+  alter: (text: string) => string | Promise<string>,
+): Promise<void> {
+  const response = await route.fetch().catch(() => null);
+  const text = await response?.text().catch(() => null);
+  if (!response || text == null) return route.abort();
+  await route.fulfill({ response, body: await alter(text) });
 }
 
 /** Taps a push message's notification while the app runs. */

@@ -4,7 +4,6 @@ import { actionStep } from '#/shared/action/actionStep';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent } from '#/shared/designSystem';
