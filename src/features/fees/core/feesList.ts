@@ -1,5 +1,5 @@
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
-import { fieldFind } from '#/shared/api/core/http/recordsFind';
+import { fieldsList } from '#/shared/api/core/http/recordsFind';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { currencyNetworkMake } from '#/shared/currency/core/currencyCache';
@@ -38,11 +38,10 @@ const LIMIT: readonly (keyof FeesLimit)[] = ['minAmount', 'maxAmount'];
 
 /** What holds in one direction, wherever an exchange keeps it: the figures tell what it is. */
 function termsFind(entry: object, direction: RegExp, figures: readonly string[]) {
-  return fieldFind(entry, (value, path) =>
-    isRecord(value) && direction.test(path) && figures.some((figure) => figure in value)
-      ? value
-      : undefined,
+  const records = fieldsList(entry).flatMap(([path, value]) =>
+    isRecord(value) && direction.test(path) ? [value] : [],
   );
+  return records.find((record) => figures.some((figure) => figure in record));
 }
 
 export function feesEntryFill(entry: FeesEntry): Partial<FeesEntry> {

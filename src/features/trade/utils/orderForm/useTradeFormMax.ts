@@ -111,7 +111,8 @@ export function useTradeCollateralMax({
   const closes = !!side && (reduceOnly || tradeSideExtendedIsClosing(side));
   const { data: closable } = useTradePositionList({
     enabled: closes,
-    select: (positions) => side && tradePositionClosableOf(positions, market, side),
+    // A text stays the same at the many changes of a position that aren't its amount.
+    select: (positions) => side && tradePositionClosableOf(positions, market, side).toString(),
   });
   // Where the exchange doesn't tell it, it isn't known.
   if (data === undefined || Number.isNaN(data)) return undefined;

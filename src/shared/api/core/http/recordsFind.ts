@@ -50,27 +50,20 @@ export function tickersFind(answer: unknown): string[] {
   return recordsFind<{ ticker: string }>(answer, { names, within }).map(({ ticker }) => ticker);
 }
 
-/** The first thing that `take` finds in a field, also within records: "bank.name". */
-export function fieldFind<Found>(
-  answer: object,
-  take: (value: unknown, path: string) => Found | undefined,
-  place = '',
-): Found | undefined {
-  for (const [key, value] of Object.entries(answer)) {
+/** All fields, also those within records: "bank.name". */
+export function fieldsList(answer: object, place = ''): [path: string, value: unknown][] {
+  return Object.entries(answer).flatMap(([key, value]) => {
     const path = place + key;
-    const found =
-      take(value, path) ?? (isRecord(value) ? fieldFind(value, take, `${path}.`) : undefined);
-    if (found !== undefined) return found;
-  }
-  return undefined;
+    return [[path, value], ...(isRecord(value) ? fieldsList(value, `${path}.`) : [])];
+  });
 }
 
 /** The text of the field with such a name; none where several differ, of which any could be meant. */
 export function textFind(answer: object, name: RegExp): string | undefined {
-  const texts = new Set<string>();
-  fieldFind(answer, (value, path) => {
-    if (typeof value === 'string' && value && name.test(path)) texts.add(value);
-    return undefined;
-  });
+  const texts = new Set(
+    fieldsList(answer).flatMap(([path, value]) =>
+      typeof value === 'string' && value && name.test(path) ? value : [],
+    ),
+  );
   return texts.size === 1 ? [...texts][0] : undefined;
 }
