@@ -6,7 +6,13 @@ import { depositOutcomeAwait } from './depositOutcomeAwait';
 jest.mock('./api/fiatDeposits', () => ({ paymentDepositGet: jest.fn() }));
 jest.mock('#/shared/api/core/query/queryFetch');
 
-const payment = { amount: '100', isPageClosed: true, since: new Date(2_000_000), ticker: 'EUR' };
+const payment = {
+  amount: '100',
+  credited: '98',
+  isPageClosed: true,
+  since: new Date(2_000_000),
+  ticker: 'EUR',
+};
 
 test.each([
   [{ needRedirect: false }, 'success'],
@@ -25,6 +31,7 @@ test.each([
   [{ id: '7', needRedirect: true }, 'success'],
   [{ id: '7', needRedirect: false }, 'success'],
   [{ id: '8', needRedirect: true }, undefined],
+  [{ needRedirect: true }, 'success'],
 ])('where single payments can’t be asked for, %j has come to: %s', async (answer, status) => {
   const none = new HttpError({ tag: 'api', status: 404 });
   jest.mocked(paymentDepositGet).mockRejectedValue(none);

@@ -18,6 +18,8 @@ const PATIENCE = 60_000;
 type Payment = {
   /** What is charged. */
   amount: string;
+  /** What should be left of it after the fee, if that is known. */
+  credited?: string;
   isPageClosed: boolean;
   /** A moment before it was sent. */
   since: Date;
@@ -33,11 +35,13 @@ async function depositListedFind(
   const deposits = pages[0]?.data ?? [];
   const named = id && deposits.find((deposit) => deposit.id === id);
   if (named) return named;
+  // Some histories show what was charged, some what has arrived.
+  const amounts = [payment.amount, ...(id ? [] : [payment.credited])];
   return deposits.find(
     ({ amount, createdAt, ticker }) =>
       ticker === payment.ticker &&
       createdAt >= dateToSeconds(payment.since) &&
-      new Decimal(amount).eq(payment.amount),
+      amounts.some((each) => new Decimal(amount).eq(new Decimal(each))),
   );
 }
 

@@ -85,10 +85,17 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
         hasDisclaimer: true,
         ...(isPlatformPay ? platformPayment(id) : bankPayment(id)),
       });
-      const deposit = await depositOutcomeAwait(answer, { amount, isPageClosed, since, ticker });
+      const expected = depositAmountExpected(amount, provider).amount;
+      const deposit = await depositOutcomeAwait(answer, {
+        amount,
+        credited: expected,
+        isPageClosed,
+        since,
+        ticker,
+      });
       if (deposit?.status === 'success') {
         if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
-        const credited = deposit.credited ?? depositAmountExpected(amount, provider).amount;
+        const credited = deposit.credited ?? expected;
         const money = credited ? formatFiat(credited, ticker) : ticker;
         if (!isInFront()) toastSuccessShow(t('deposit.success.text', { amount: money }));
         return { id: deposit.id, amount, credited };
