@@ -2,7 +2,8 @@ import { jsonParse } from './jsonParse';
 
 test('amounts that come as numbers are texts with all their digits', () => {
   const sent = `{"price":0.1234567890123456789,"feeRate" : 1e-7,"amount":-5,"total":0,"asks":[[1.50,2],[3,0]],"depositFee":{"flex24":2,"min":0.5},
-    "BTC":{"available":7},"amounts":[50],"stockPrecision":8,"safetyOrder":80,"safetyOrders":3,"change":-2,"createdAt":1798600531.5}`;
+    "BTC":{"available":7},"amounts":[50],"stockPrecision":8,"safetyOrder":80,"safetyOrders":3,"change":-2,"proceeds":1.5e-7,"fixed":0.10,"maxFlex":999999999999999999,
+    "createdAt":1798600531.5}`;
   expect(jsonParse(sent)).toEqual({
     price: '0.1234567890123456789',
     feeRate: '0.0000001',
@@ -19,6 +20,9 @@ test('amounts that come as numbers are texts with all their digits', () => {
     safetyOrder: '80',
     safetyOrders: 3,
     change: '-2',
+    proceeds: '0.00000015',
+    fixed: '0.10',
+    maxFlex: '999999999999999999',
     createdAt: 1798600531.5,
   });
 });

@@ -7,7 +7,7 @@ import { idsTake } from './ids';
  * is called so.
  */
 const AMOUNT =
-  /((?:(?:amount|price|rate|fee|percent|percentage|perc|pct|pnl|profit|loss|balance|volume|margin|money|stock|total|give|receive|invest(?:ed|ment)|equity|funding|cost|capital|supply|paid|earned|received|apr|ltv|collateral|freeze|locked|multiplier|pricestep|change)s?|(?:initial|safety)order|"(?:left|hold|sl|tp|last|asks|bids|memo|tag))"\s*:\s*)(-?\d[\d.e+-]*|\[[\d.e+\-\s,[\]]*\]|\{(?:\s*"\w+"\s*:\s*-?\d[\d.e+-]*\s*,?)+\})/gi;
+  /((?:(?:amount|price|rate|fee|percent|percentage|perc|pct|pnl|profit|loss|balance|volume|margin|money|stock|total|give|receive|invest(?:ed|ment)|equity|funding|cost|capital|supply|paid|earned|received|apr|ltv|collateral|freeze|locked|multiplier|pricestep|change|proceed|fixed|flex)s?|(?:initial|safety)order|"(?:left|hold|sl|tp|last|asks|bids|memo|tag))"\s*:\s*)(-?\d[\d.e+-]*|\[[\d.e+\-\s,[\]]*\]|\{(?:\s*"\w+"\s*:\s*-?\d[\d.e+-]*\s*,?)+\})/gi;
 /** Behind what comes before it: names may have digits, too. */
 const FIGURE = /(^|[\s:,[])(-?\d[\d.e+-]*)/gi;
 
