@@ -1,6 +1,10 @@
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import { noop } from '#/shared/other/core/noop';
 import {
   BuyCryptoTransactionStatus,
   buyCryptoDepositStatusQuery,
@@ -10,6 +14,7 @@ import {
 
 jest.mock('#/shared/capture/core/captureRuntime');
 jest.mock('#/shared/api/core/http/httpExecute');
+jest.mock('#/shared/api/core/socketEvent/socketBack');
 jest.useFakeTimers();
 
 test('a purchase is followed to its end, also past a lost answer and a “pending” one, and keeps its figures', async () => {
@@ -44,4 +49,18 @@ test('where single purchases can’t be asked for, the movements of money tell h
   await jest.advanceTimersByTimeAsync(5_000);
   const end = buyCryptoDepositStatusTake('2');
   expect([end?.status, end?.cryptoAmount]).toEqual(['canceled', undefined]);
+});
+
+test.each([
+  ['processing', undefined],
+  ['success', 'success'],
+  ['charged_back', 'charged_back'],
+])('a purchase of which the exchange says “%s” has ended as: %s', async (status, end) => {
+  queryClient.clear();
+  jest.mocked(socketBackSubscribe).mockReturnValue(noop);
+  await queryFetch(buyCryptoDepositStatusQuery());
+  const { onCommit, onMessage } = jest.mocked(socketBackSubscribe).mock.lastCall![1];
+  onMessage({ externalId: '3', status } as never);
+  onCommit();
+  expect(buyCryptoDepositStatusTake('3')?.status).toBe(end);
 });

@@ -2,7 +2,7 @@ import { historyGetTransactions } from '#/features/history/core/api/historyHasDe
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiErrorIsNotFound, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
+import { stateIsRefusal, stateWaits } from '#/shared/api/core/http/httpRefusal';
 import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { historyIsNotFound, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -57,7 +57,7 @@ export function buyCryptoDepositStatusQuery(): QueryConfig<KnownPurchase[]> {
     queryFn: async () => {
       const arrived: BuyCryptoDepositStatus[] = [];
       const unsubscribe = socketBackSubscribe(cryptoBuyStatusSub, {
-        onMessage: (status) => arrived.push(status),
+        onMessage: (purchase) => !stateWaits(purchase.status) && arrived.push(purchase),
         onCommit: () => arrived.splice(0).forEach(endNote),
         onConnect: noop,
       });

@@ -12,6 +12,11 @@ export function stateIsRefusal(state: unknown): boolean {
   return REFUSED.test(String(state));
 }
 
+/** Whether something goes on in this state. Words that nobody knows may mean anything. */
+export function stateWaits(state: unknown): boolean {
+  return WAITS.test(String(state));
+}
+
 /** States that a request may ask for, with the words in which it does: what is stopped ends as "canceled". */
 const WANTED = [
   { state: /^cancel/i, asked: /^DELETE|cancel|\/stop(?=,)/i },
@@ -40,7 +45,7 @@ export function httpRefusalThrow(answer: unknown, request: HttpRequest, reads: b
       const said = { code, errors: errorsRead(errors), message, notification };
       throw new HttpError({ ...said, tag: 'api', status: 422 });
     }
-    if (request.mayWait === false && WAITS.test(String(status))) {
+    if (request.mayWait === false && stateWaits(status)) {
       throw new HttpError({ tag: 'pending' });
     }
   }
