@@ -28,3 +28,12 @@ test.each([
   jest.mocked(httpExecute).mockResolvedValue(wrap([{ percent: '1', pnl: '2', timestamp: 3 }]));
   expect(await queryFetch({ ...botPnlChartQuery({ id: '1' }), staleTime: 0 })).toHaveLength(1);
 });
+
+test('a DCA bot’s stop loss counts under either of its names', async () => {
+  const parameters = { stopLoss: null, stopLossPercent: '10' };
+  jest
+    .mocked(httpExecute)
+    .mockResolvedValue({ id: '2', market: 'SOL_USDT', parameters, type: BotType.SpotDca });
+  const bot = await queryFetch(botDetailsQuery({ id: '2', type: BotType.SpotDca }));
+  expect(bot.parameters).toMatchObject({ stopLoss: '10' });
+});

@@ -32,6 +32,13 @@ function ordersWhole({ openOrders, type }: Answer): BotDetails['openOrders'] {
   };
 }
 
+/** Some exchanges have a DCA bot's stop loss, which is a percentage, under that name alone. */
+function stopLossFind({ parameters, type }: Answer): object {
+  if (type !== BotType.SpotDca || !parameters) return {};
+  const stopLoss = parameters.stopLoss ?? parameters.stopLossPercent;
+  return { parameters: { ...parameters, stopLoss } };
+}
+
 /** The path of the other kind answers 404. */
 export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
   const path = type === BotType.SpotGrid ? '/bots/grid/:id' : '/bots/dca/:id';
@@ -40,7 +47,8 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
     queryFn: async (context) => {
       const details = await httpRead<Answer>(context, fillPath(path, { id }));
       const stockTicker = details.stockTicker ?? marketMetaGuess(details.market).stockTicker;
-      return { ...details, openOrders: ordersWhole(details), stockTicker } as BotDetails;
+      const openOrders = ordersWhole(details);
+      return { ...details, ...stopLossFind(details), openOrders, stockTicker } as BotDetails;
     },
     staleTime: BOT_STALE_TIME,
   });
