@@ -118,11 +118,29 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
   });
 }
 
-const purchasesRead = (path: string, search: HttpSearchParams) =>
-  httpReadPages<BundleTransaction>(path, { ...search, limit: 20 }, [], () => ({
-    assets: [],
-    quoteCurrency: CURRENCY_STABLE,
-  }));
+/** Some exchanges tell what was bought of each currency in a row of its own. */
+function purchaseWhole(row: BundleTransaction & Partial<BundleTransactionAsset>) {
+  const { amount, currency, historicQuoteAmount } = row;
+  if (!currency || historicQuoteAmount === undefined) return row;
+  const assets = [{ amount, currency, historicQuoteAmount }];
+  return { ...row, amount: historicQuoteAmount, assets };
+}
+
+function purchasesRead(path: string, search: HttpSearchParams) {
+  const { queryFn, ...paging } = httpReadPages<BundleTransaction>(
+    path,
+    { ...search, limit: 20 },
+    [],
+    () => ({ assets: [], quoteCurrency: CURRENCY_STABLE }),
+  );
+  return {
+    ...paging,
+    queryFn: async (context: Parameters<typeof queryFn>[0]) => {
+      const page = await queryFn(context);
+      return { ...page, data: page.data.map(purchaseWhole) };
+    },
+  };
+}
 
 /** Here `bundleId` is a plan's id. */
 export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: string }) {
