@@ -1,6 +1,7 @@
 // What auto-invest offers, and on which terms.
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadList, httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadOrNull } from '#/shared/api/core/http/httpRead';
+import { recordsFind, tickersFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -24,7 +25,8 @@ export function autoInvestInfoQuery() {
 export function autoInvestExcludedCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
-    queryFn: (context) => httpReadList<string>(context, `${PATH}/currencies/excluded`),
+    queryFn: async (context) =>
+      tickersFind(await httpReadOrNull(context, `${PATH}/currencies/excluded`)),
     refetchInterval: false,
   });
 }
@@ -32,10 +34,11 @@ export function autoInvestExcludedCurrenciesQuery() {
 export function autoInvestRecommendedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestRecommendedQuery),
-    queryFn: (context) =>
-      httpReadRecords<AutoInvestRecommendedCurrency>(context, `${PATH}/currencies/recommended`, [
-        'ticker',
-      ]),
+    queryFn: async (context) =>
+      recordsFind<AutoInvestRecommendedCurrency>(
+        await httpReadOrNull(context, `${PATH}/currencies/recommended`),
+        { names: ['ticker', 'currency'] },
+      ),
     enabled: true,
   });
 }

@@ -4,7 +4,12 @@ import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
+import {
+  type HttpReadContext,
+  httpRead,
+  httpReadPage,
+  httpReadPages,
+} from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -147,14 +152,25 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
   });
 }
 
+/** When a plan has bought something. An edit needs to know, and some exchanges tell it there alone. */
+async function purchaseTimeRead(context: HttpReadContext, externalId: string) {
+  const search = { externalId, limit: 1, offset: 0 };
+  const path = `${planPath(externalId)}/history`;
+  const read = httpReadPage<AutoInvestPlanHistoryEntry>(context, path, search);
+  return read.then(({ data }) => data[0]?.createdAt).catch(() => undefined);
+}
+
 export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
     queryFn: async (context) => {
       const plan = await httpRead<AutoInvestPlan>(context, planPath(externalId));
-      if (autoInvestPlanIsOver(plan))
+      if (autoInvestPlanIsOver(plan)) {
         actionsSettle(externalId, [autoInvestPlanStatusChangeMutation]);
-      return plan;
+        return plan;
+      }
+      const isTimed = (plan.nextPurchaseAt ?? plan.startDate) != null;
+      return isTimed ? plan : { ...plan, startDate: await purchaseTimeRead(context, externalId) };
     },
   });
 }
