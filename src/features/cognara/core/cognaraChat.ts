@@ -123,7 +123,7 @@ export function cognaraTurnFind(
     ({ content, role }) => role === CognaraMessageRole.User && content === send?.content,
   );
   const answers = sent ? newer.slice(0, newer.indexOf(sent)) : [];
-  const answer = answers.findLast(({ role }) => role === CognaraMessageRole.Assistant);
+  const answer = answers.findLast(({ role }) => role !== CognaraMessageRole.User);
   return { answer, sent };
 }
 

@@ -113,7 +113,7 @@ export const CognaraChatMessage = memo(function CognaraChatMessage({
     <View style={styles.column}>
       <CognaraChatBubble content={content} role={role} />
       {cards.length > 0 && <CognaraChatCards {...cardsProps} cards={cards} />}
-      {role === CognaraMessageRole.Assistant && (hasText || isRateable) && (
+      {role !== CognaraMessageRole.User && (hasText || isRateable) && (
         <View style={styles.actions}>
           {hasText && (
             <ButtonIcon

@@ -7,6 +7,7 @@ test.each<[HttpErrorData, boolean]>([
   [{ tag: 'fetch', error: new TypeError() }, true],
   [{ tag: 'api', status: 502 }, true],
   [{ tag: 'api', status: 503, code: CognaraErrorCode.Maintenance }, false],
+  [{ tag: 'api', status: 503, code: 'MAINTENANCE' }, false],
   [{ tag: 'api', status: 422 }, false],
 ])('after %j, that a message can be sent again is %s', (data, isRetryable) => {
   expect(cognaraSendIsRetryable(new HttpError(data))).toBe(isRetryable);

@@ -1,5 +1,6 @@
 import { apiAnswerIsLost, apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { snakeCase } from '#/shared/other/core/snakeCase';
 import { CognaraScreenError } from '../cognaraConstants';
 import { CognaraErrorCode } from './cognaraEnums';
 
@@ -7,7 +8,7 @@ import { CognaraErrorCode } from './cognaraEnums';
 const FUNDS_FINAL_STATUSES = [403, 404, 409];
 
 export function cognaraErrorIs(error: unknown, code: CognaraErrorCode, status: number): boolean {
-  return isApiError(error) && error.data.code === code && error.data.status === status;
+  return isApiError(error) && snakeCase(error.data.code) === code && error.data.status === status;
 }
 
 export function cognaraErrorIsMaintenance(error: unknown): boolean {
