@@ -49,7 +49,8 @@ export function collateralChoose(ticker: string, { owned, rates, weights }: Coll
 }
 
 export function availableForBorrow(entry: CollateralEntry | undefined): Decimal {
-  return Decimal.sub(entry?.availableWithBorrow ?? 0, entry?.availableWithoutBorrow ?? 0);
+  const more = Decimal.sub(entry?.availableWithBorrow ?? 0, entry?.availableWithoutBorrow ?? 0);
+  return Decimal.max(more, 0);
 }
 
 export function borrowMax(ticker: string, collateral: BalanceCollateral | undefined): Decimal {
