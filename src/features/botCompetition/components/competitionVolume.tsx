@@ -35,7 +35,7 @@ function BotCompetitionVolumeTiersModal({
 }: ModalProps<{ tiers: BotCompetitionVolumeTier[] }>) {
   const lineOf = (tier: BotCompetitionVolumeTier) => {
     const values = { from: formatNumber(tier.from), percent: percentOf(tier), ticker };
-    return tier.to === null
+    return tier.to == null
       ? t('botCompetition.volumeTiers.lastTier', values)
       : t('botCompetition.volumeTiers.tier', { ...values, to: formatNumber(tier.to) });
   };

@@ -167,7 +167,7 @@ function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotComp
     botCompetitionCaptureShareClick({ phase, source });
     void modalPresent(ShareBotCompetitionModal, { info, isPlace });
   };
-  const handleSharePlace = () => share(BotCompetitionCaptureShareSource.VolumeIcon, rank !== null);
+  const handleSharePlace = () => share(BotCompetitionCaptureShareSource.VolumeIcon, rank != null);
   const join = useLoggedInCallback(() => modalPresent(BotCompetitionJoinModal, { phase }));
   const participate = () => {
     botCompetitionCaptureClick({ action: BotCompetitionAction.Participate, phase });
