@@ -4,8 +4,8 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import type { HttpActing } from '#/shared/api/core/http/httpRequest';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -71,7 +71,7 @@ function transferStart(path: string, body: KxCardTransfer): Promise<KxCardTransf
 export function kxCardsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardsQuery),
-    queryFn: async (context) => recordsWhole(await read<KxCardRecord[]>('', context), ['id']),
+    queryFn: (context) => httpReadRecords<KxCardRecord>(context, KX_CARD_PATH, ['id']),
   });
 }
 
@@ -86,7 +86,8 @@ export function kxCardInfoQuery() {
 export function kxCardBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardBalancesQuery),
-    queryFn: async () => recordsWhole(await read<KxCardBalance[]>('/balance'), ['ticker']),
+    queryFn: (context) =>
+      httpReadRecords<KxCardBalance>(context, `${KX_CARD_PATH}/balance`, ['ticker']),
   });
 }
 
@@ -94,10 +95,9 @@ export function kxCardPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardPlansQuery),
     queryFn: async (context) =>
-      recordsWhole(await read<KxCardPlans>('/plans', context), []).map((plan, place) => ({
-        ...plan,
-        id: plan.id ?? String(place),
-      })),
+      (await httpReadRecords<KxCardPlan>(context, `${KX_CARD_PATH}/plans`, [])).map(
+        (plan, place) => ({ ...plan, id: plan.id ?? String(place) }),
+      ),
     enabled: true,
   });
 }

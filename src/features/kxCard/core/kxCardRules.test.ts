@@ -1,5 +1,5 @@
 import { SortDirection } from '#/shared/other/core/sortDirection';
-import { kxCardAmountError, kxCardAssets, kxCardNextPlan } from './kxCardRules';
+import { kxCardAmountError, kxCardAssets, kxCardNextPlan, kxCardTopUpTickers } from './kxCardRules';
 
 test.each([
   ['100', '100', undefined],
@@ -40,4 +40,14 @@ test('an upgrade leads to the next plan, of which the exchange may tell nothing 
     id: '',
     follows: 3,
   });
+});
+
+test.each([
+  [['UAH'], { BTC: '1' }, ['UAH']],
+  [[], { BTC: '1', ETH: '0' }, ['BTC']],
+  [[], {}, ['USDT']],
+])('a card that holds %j is topped up from %j in %j', (onCard, held, tickers) => {
+  const balances = onCard.map((ticker) => ({ ticker, total: '0', isMain: false }));
+  const main = Object.fromEntries(Object.entries(held).map(([key, amount]) => [key, { amount }]));
+  expect(kxCardTopUpTickers(balances, main)).toEqual(tickers);
 });

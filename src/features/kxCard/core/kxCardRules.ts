@@ -1,5 +1,7 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
+import type { BalanceMain } from '#/shared/currency/balance/balanceMain';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -10,6 +12,14 @@ export const KX_CARD_NAME_LENGTH_MAX = 24;
 
 export function kxCardMainBalance(balances: KxCardBalance[]): KxCardBalance | undefined {
   return balances.find(({ isMain }) => isMain) ?? balances[0];
+}
+
+/** What can go to the card. One that has never held anything may not say: then it is what the user has. */
+export function kxCardTopUpTickers(balances: KxCardBalance[], main: BalanceMain): string[] {
+  const tickers = balances.map(({ ticker }) => ticker);
+  if (tickers.length > 0) return tickers;
+  const held = Object.keys(main).filter((ticker) => !isZeroBalance(main[ticker]?.amount));
+  return held.length > 0 ? held : [CURRENCY_STABLE];
 }
 
 /** The user's plan among those on offer: by its id, or by its number of cards, if no other has that. */

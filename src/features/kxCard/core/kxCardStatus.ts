@@ -1,4 +1,5 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -8,8 +9,8 @@ export const KX_CARD_PATH = '/v2/kx-card';
 /** The web page that presents the card to those who have none. */
 export const KX_CARD_PAGE = { path: '/kx-card', titleKey: 'screen.kxCard.title' };
 
-/** How far the user's application for a card has come. */
-export type KxCardStatus = { cardFlowStatus: string };
+/** How far the user's application for a card has come; who has made none needn't have a stage. */
+export type KxCardStatus = { cardFlowStatus?: string };
 
 export function kxCardIsReceived(status: KxCardStatus | undefined): boolean {
   const stage = status?.cardFlowStatus;
@@ -19,7 +20,10 @@ export function kxCardIsReceived(status: KxCardStatus | undefined): boolean {
 export function kxCardStatusQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardStatusQuery),
-    queryFn: (context) => httpRead<KxCardStatus>(context, `${KX_CARD_PATH}/status`),
+    queryFn: async (context): Promise<KxCardStatus> =>
+      (await httpReadOrNull<KxCardStatus>(context, `${KX_CARD_PATH}/status`).catch(
+        apiNullIfNotFound,
+      )) ?? {},
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsVisible(features.kxcard),
   });
 }

@@ -24,7 +24,9 @@ import {
   ButtonSimple,
   CurrencyIcon,
   RADIUS,
+  ResultInfo,
   Screen,
+  ScreenStateResult,
   SPACE,
   Styles,
   TabRadio,
@@ -37,13 +39,12 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
 import {
-  type KxCardBalance,
   type KxCardTransfer,
   kxCardBalancesQuery,
   kxCardDepositMutation,
   kxCardWithdrawMutation,
 } from '../core/kxCardApi';
-import { kxCardAmountError, kxCardMainBalance } from '../core/kxCardRules';
+import { kxCardAmountError, kxCardMainBalance, kxCardTopUpTickers } from '../core/kxCardRules';
 import {
   type KxCardPending,
   kxCardAuth,
@@ -106,23 +107,23 @@ function KxCardCurrencies({ currencies, style, ...choice }: KxCardCurrenciesProp
 }
 
 type TransferFormProps = {
-  balances: KxCardBalance[];
   /** Asks for the codes and sends them. */
   confirm: (pending: KxCardPending) => Promise<unknown>;
   direction: Direction;
+  /** The currency to begin with. */
+  initial: string | undefined;
   /** What the sending side holds. */
   maxOf: (ticker: string) => string | undefined;
+  tickers: string[];
   /** Throws to end an attempt before any request. */
   ask?: () => unknown;
 };
 
-function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferFormProps) {
+function TransferForm(props: TransferFormProps) {
+  const { ask, confirm, direction, initial, maxOf, tickers } = props;
   const navigation = useNavigation();
   const styles = useStyles(sheet);
-  const [draft, setDraft] = useState({
-    amount: '',
-    ticker: kxCardMainBalance(balances)?.ticker ?? '',
-  });
+  const [draft, setDraft] = useState({ amount: '', ticker: initial ?? tickers[0] ?? '' });
   const [isTried, setIsTried] = useState(false);
   const { amount, ticker } = draft;
   const maxAmount = maxOf(ticker);
@@ -162,7 +163,7 @@ function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferForm
     <Screen testID={`KxCardTransfer/${direction}`}>
       <Screen.Content contentContainerStyle={styles.content}>
         <KxCardCurrencies
-          currencies={balances.map((balance) => balance.ticker)}
+          currencies={tickers}
           onCurrencySelected={(next) => {
             if (next !== ticker) setDraft({ amount: '', ticker: next });
             setIsTried(false);
@@ -225,10 +226,11 @@ function DepositForm() {
   return (
     <TransferForm
       ask={demand}
-      balances={card.data}
       confirm={(pending) => kxCardAuth(pending, { user: demand() })}
       direction="deposit"
+      initial={kxCardMainBalance(card.data)?.ticker}
       maxOf={(ticker) => balanceMainSpendable(main.data[ticker])}
+      tickers={kxCardTopUpTickers(card.data, main.data)}
     />
   );
 }
@@ -236,15 +238,18 @@ function DepositForm() {
 function WithdrawForm() {
   const card = useQuery(kxCardBalancesQuery());
   if (!card.data) return <KxCardLoading queries={[card]} />;
+  const main = kxCardMainBalance(card.data);
+  if (!main) return <ScreenStateResult Result={ResultInfo} title={t('kxcard.main.assets.empty')} />;
   return (
     <TransferForm
-      balances={card.data}
       confirm={kxCardWithdrawConfirm}
       direction="withdraw"
+      initial={main.ticker}
       maxOf={(ticker) => {
         const held = card.data.find((balance) => balance.ticker === ticker);
         return held ? held.total : '0';
       }}
+      tickers={card.data.map(({ ticker }) => ticker)}
     />
   );
 }
