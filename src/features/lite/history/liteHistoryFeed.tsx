@@ -47,7 +47,8 @@ export function useLiteHistoryList<Row, PageParam = number>(
   });
   const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;
   const kept = isKept ? list.data?.filter(isKept) : list.data;
-  const isSeeking = usePagesSeek(list, !!isKept && !!kept && kept.length < ROWS_ENOUGH);
+  // The pages may be narrowed before they come here, too.
+  const isSeeking = usePagesSeek(list, !!kept && kept.length < (isKept ? ROWS_ENOUGH : 1));
   return {
     ...{ fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError },
     error: list.error,
@@ -55,7 +56,7 @@ export function useLiteHistoryList<Row, PageParam = number>(
     isPending: list.isPending,
     refetch: list.refetch,
     // Nothing is empty before its end is known.
-    rows: isKept && hasNextPage && kept?.length === 0 ? undefined : kept,
+    rows: hasNextPage && kept?.length === 0 ? undefined : kept,
   };
 }
 

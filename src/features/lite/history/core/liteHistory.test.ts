@@ -1,6 +1,11 @@
 import type { Page } from '#/shared/api/core/query/page';
 import { liteHistoryDateTitle, liteHistoryFeedDays } from './liteHistoryDates';
 import { liteHistoryEarnPagesMerge } from './liteHistoryEarn';
+import {
+  liteHistoryMoneyFromMovement,
+  liteHistoryMoneyRowStatus,
+  liteHistoryMoneyTitle,
+} from './liteHistoryMoney';
 
 const t = (key: string) => key;
 
@@ -41,3 +46,27 @@ test('lists merge page by page without losing, repeating or misplacing a row', (
   }
   expect(seen).toEqual([90, 85, 80, 80, 79, 78, 30, 20, 10]);
 });
+
+test.each([
+  ['deposit', 'success', undefined, 'plus'],
+  ['withdraw', 'aml_wait', 'pending', 'minus'],
+  ['withdraw', 'failed', 'unknown', 'minus'],
+  [null, null, 'unknown', undefined],
+])(
+  'a movement "%s" in the state "%s" is marked %s and has the sign %s',
+  (direction, state, mark, sign) => {
+    const movement = {
+      amount: '5',
+      createdAt: 1,
+      direction,
+      id: '1',
+      status: state,
+      ticker: 'BTC',
+    };
+    const record = liteHistoryMoneyFromMovement(
+      movement as Parameters<typeof liteHistoryMoneyFromMovement>[0],
+    );
+    expect([liteHistoryMoneyRowStatus(record.status), record.sign]).toEqual([mark, sign]);
+    if (!sign) expect(liteHistoryMoneyTitle({ ...record, kind: 'other' }, 'BTC')).toBe('BTC');
+  },
+);

@@ -160,7 +160,11 @@ export function liteHistoryEarnQuery({ direction, ...params }: LiteHistoryEarnPa
           '/v2/history/lite/earn',
           searchParams,
         ).catch((error) => {
-          if (!apiErrorIsNotFound(error)) throw error;
+          // Of returns, rewards and flexible plans that list says nothing: it would read as none.
+          const isElsewhere =
+            (direction && request !== Request.MovedToPlan) ||
+            params.planKind === LiteHistoryEarnPlanKind.Flexible;
+          if (isElsewhere || !apiErrorIsNotFound(error)) throw error;
           return openedRead(context, request, { ...params, limit: PAGE_SIZE, offset });
         });
         return { ...page, data: page.data.map(liteHistoryEarnFromResponse) };

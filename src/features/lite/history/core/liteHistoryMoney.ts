@@ -75,11 +75,13 @@ type Movement = {
   type?: string;
 };
 
+const { Canceled, Partial: PartlyDone, Success, Uncredited, ...waiting } = HistoryTransactionStatus;
 const STATUSES = new Map<string, LiteHistoryMoneyStatus>([
-  [HistoryTransactionStatus.Canceled, LiteHistoryMoneyStatus.Cancelled],
-  [HistoryTransactionStatus.Partial, LiteHistoryMoneyStatus.Completed],
-  [HistoryTransactionStatus.Success, LiteHistoryMoneyStatus.Completed],
-  [HistoryTransactionStatus.Uncredited, LiteHistoryMoneyStatus.Uncredited],
+  ...Object.values(waiting).map((status) => [status, LiteHistoryMoneyStatus.Pending] as const),
+  [Canceled, LiteHistoryMoneyStatus.Cancelled],
+  [PartlyDone, LiteHistoryMoneyStatus.Completed],
+  [Success, LiteHistoryMoneyStatus.Completed],
+  [Uncredited, LiteHistoryMoneyStatus.Uncredited],
 ]);
 const WITHOUT_DETAILS = new Set<string | undefined>([
   HistoryTransactionType.Code,
@@ -87,22 +89,48 @@ const WITHOUT_DETAILS = new Set<string | undefined>([
   HistoryTransactionType.Launchpad,
 ]);
 
-function fromMovement({ direction, id, status, type, ...money }: Movement): LiteHistoryMoneyRecord {
-  const isOut = direction === HistoryTransactionDirection.Withdraw;
-  const opened = isOut ? Details.Withdraw : Details.Deposit;
+type Way = Pick<LiteHistoryMoneyRecord, 'direction' | 'sign'> & { opened: Details };
+const WAYS: Record<HistoryTransactionDirection, Way> = {
+  [HistoryTransactionDirection.Deposit]: {
+    direction: LiteHistoryDirection.Received,
+    opened: Details.Deposit,
+    sign: LiteHistorySign.Plus,
+  },
+  [HistoryTransactionDirection.Withdraw]: {
+    direction: LiteHistoryDirection.Sent,
+    opened: Details.Withdraw,
+    sign: LiteHistorySign.Minus,
+  },
+};
+
+/** A direction or status that nobody knows stays what it is: money isn't said to have come or to be waiting. */
+export function liteHistoryMoneyFromMovement(movement: Movement): LiteHistoryMoneyRecord {
+  const { direction, id, status, type, ...money } = movement;
+  const { opened, ...way } = WAYS[direction] ?? {};
   return {
     ...money,
+    ...way,
     id,
     kind: Kind.Other,
     subType: type,
-    status: STATUSES.get(status) ?? LiteHistoryMoneyStatus.Pending,
-    sign: isOut ? LiteHistorySign.Minus : LiteHistorySign.Plus,
-    direction: isOut ? LiteHistoryDirection.Sent : LiteHistoryDirection.Received,
+    status: STATUSES.get(status) ?? (status as LiteHistoryMoneyStatus),
     details: {
       type: type === HistoryTransactionType.Transfer ? Details.Transfer : opened,
       id: WITHOUT_DETAILS.has(type) ? null : id,
     },
   };
+}
+
+/** The list of all movements may know nothing of these filters. */
+function isAskedFor(
+  { createdAt, direction, ticker }: LiteHistoryMoneyRecord,
+  asked: LiteHistoryMoneyParams,
+): boolean {
+  return (
+    (!asked.direction || asked.direction === direction) &&
+    (!asked.ticker || asked.ticker === ticker) &&
+    !(createdAt < (asked.from ?? 0) || createdAt > (asked.to ?? Number.POSITIVE_INFINITY))
+  );
 }
 
 /** The newest first. */
@@ -115,8 +143,8 @@ export function liteHistoryMoneyQuery(params: LiteHistoryMoneyParams = {}) {
   );
   const all = historyPageOptions<Movement>(historyGetTransactions, params);
   const read = historyPageOr(own.queryFn, all.queryFn, (movement) => {
-    const record = fromMovement(movement);
-    return params.direction && params.direction !== record.direction ? undefined : record;
+    const record = liteHistoryMoneyFromMovement(movement);
+    return isAskedFor(record, params) ? record : undefined;
   });
   return queryConfigInfiniteMake<Page<LiteHistoryMoneyItem>>({
     queryKey: queryKeyMake(liteHistoryMoneyQuery, params),
