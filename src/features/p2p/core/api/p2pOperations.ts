@@ -13,6 +13,7 @@ import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
 import { P2pHistoryStatus, type P2pType } from '../p2pEnums';
+import { p2pOrderRead } from '../p2pOrderRead';
 
 export type P2pRequisite = { address: string } | { cardToken: string };
 
@@ -98,11 +99,6 @@ export function p2pHistoryReload(): void {
   void queryInvalidateAll(p2pHistoryQuery);
 }
 
-/** As a record it repeats what the user has sent: their own card or account, and nobody to pay. */
-function orderRead<Order extends Partial<P2pDepositOrder>>(order: Order): Order {
-  return typeof order.requisite === 'object' ? { ...order, requisite: undefined } : order;
-}
-
 /** Until it has a receipt; one that comes after the time is over may still be taken. */
 export function p2pDepositIsPayable({ status }: P2pDepositOrder): boolean {
   return !status || status === P2pHistoryStatus.Unconfirmed || stateIsRefusal(status);
@@ -114,7 +110,7 @@ export function p2pDepositQuery(id: string) {
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
     queryFn: async (context) => {
       const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
-      const read = orderRead(await httpRead<P2pPayableOrder>(context, path));
+      const read = p2pOrderRead(await httpRead<P2pPayableOrder>(context, path));
       const order = recordFill<P2pPayableOrder>(read, { id });
       if (order.hash && !p2pDepositIsPayable(order)) {
         actionsSettle(order.hash, [p2pReceiptUploadMutation]);
@@ -147,7 +143,7 @@ export function p2pDepositCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
     mutationFn: async (creation: P2pCreation) =>
-      orderRead(await httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation)),
+      p2pOrderRead(await httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation)),
     changes: [p2pHistoryQuery],
   });
 }
