@@ -57,10 +57,14 @@ async function chartsListMake(
   const scope = apiScopeFromQuery(context);
   const { data } = await queryDependsOn(marketListQuery(), { scope });
   const spot = Object.values(data).filter(({ isFutures }) => !isFutures);
-  const last = spot.reduce((newest, each) => (each.spottedAt > newest.spottedAt ? each : newest));
+  // Where no listing has a date, none is the newest.
+  const { market: last } = spot.reduce(
+    (newest, each) => (each.spottedAt > newest.spottedAt ? each : newest),
+    { market: '', spottedAt: 0 },
+  );
   const own = spot.slice(0, OWN_COUNT).map(({ market }) => market);
-  const names = homeChartsNames(selection, { last: last.market, marketNames: own });
-  return { last: last.market, markets: names.flatMap((name) => data[name] ?? []) };
+  const names = homeChartsNames(selection, { last, marketNames: own });
+  return { last, markets: names.flatMap((name) => data[name] ?? []) };
 }
 
 function unlessNotFound<Data>(make: () => Promise<Data>) {
