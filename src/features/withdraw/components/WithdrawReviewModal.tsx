@@ -24,7 +24,7 @@ export function WithdrawReviewModal({
   onReject,
   onResolve,
   payload: { amount, fee, receive, recipient, ticker },
-}: ModalProps<WithdrawSummary & WithdrawDraft>) {
+}: ModalProps<WithdrawSummary & Pick<WithdrawDraft, 'fee' | 'receive'>>) {
   const figureRender = (name: string, value: string | undefined) => (
     <RowSimple
       style={{ minHeight: 0, paddingVertical: SPACE.xs }}

@@ -23,7 +23,7 @@ export function useWithdrawSteps(user: EnrolledUser) {
     twoFaPay({
       ask: () => onBeforeWithdraw(summary),
       prepare: create,
-      review: (draft) => modalPresent(WithdrawReviewModal, { ...summary, ...draft }),
+      review: ({ fee, receive }) => modalPresent(WithdrawReviewModal, { ...summary, fee, receive }),
       confirm: async ({ id, receive, type }) => {
         await twoFaPerformWithEmailStrict(
           (twoFa) => mutationExecute(withdrawConfirmMutation(), { id, twoFa }),
