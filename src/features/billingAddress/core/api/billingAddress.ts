@@ -22,14 +22,21 @@ export type BillingAddress = {
 /** For "none" the exchange leaves the address out or sends an empty value. */
 type AddressAnswer = { address?: BillingAddress | [] | null };
 
+const PARTS = ['firstName', 'lastName', 'country', 'city', 'line1', 'line2', 'zip'] as const;
+
+/** What the forms take: a part that isn't stored may come as `null`, and a postal code as a number. */
+export function billingAddressRead(answer: AddressAnswer | null): BillingAddress | null {
+  const address = { ...answer?.address } as Partial<BillingAddress>;
+  const parts = PARTS.flatMap((name) => (address[name] ? [[name, String(address[name])]] : []));
+  return parts.length > 0 ? Object.fromEntries(parts) : null;
+}
+
 /** The stored address; null when there is none. */
 export function billingAddressQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(billingAddressQuery),
-    queryFn: async (context) => {
-      const address = (await httpReadOrNull<AddressAnswer>(context, PATH))?.address;
-      return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
-    },
+    queryFn: async (context) =>
+      billingAddressRead(await httpReadOrNull<AddressAnswer>(context, PATH)),
   });
 }
 
