@@ -82,7 +82,8 @@ export function convertDustConfirmMutation() {
         headers,
       });
       // It is done, whatever is told of it.
-      return { ...result, converted: result.converted ?? { currency: params.targetCurrency } };
+      const { targetCurrency: currency } = params;
+      return { ...result, converted: recordFill(result.converted ?? {}, { currency }) };
     },
     changes: [convertDustOverviewQuery, convertDustEstimateQuery, ...CONVERSIONS],
   });
