@@ -57,7 +57,9 @@ it('takes the widest limits of the further schedules, in place of the providerâ€
     minAmount: '5',
     maxAmount: null,
   });
-  expect(buyCryptoLimitsForDeposit(own)).toEqual({ minAmount: '1', maxAmount: '1000' });
+  const alone = [own, { ...own, options: { additional: {} } }];
+  for (const provider of alone)
+    expect(buyCryptoLimitsForDeposit(provider)).toEqual({ minAmount: '1', maxAmount: '1000' });
 });
 
 it('reads a cardâ€™s mask and date', () => {

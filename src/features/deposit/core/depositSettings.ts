@@ -97,8 +97,7 @@ export function depositSettingsProviderList(provider: DepositProvider): DepositP
 export function depositProviderSchedules(
   provider: DepositProvider | undefined,
 ): { name?: string; provider: DepositProvider }[] {
-  const additional = provider?.options?.additional;
-  if (additional)
-    return Object.entries(additional).map(([name, each]) => ({ name, provider: each }));
+  const additional = Object.entries(provider?.options?.additional ?? {});
+  if (additional.length > 0) return additional.map(([name, each]) => ({ name, provider: each }));
   return provider ? [{ provider }] : [];
 }

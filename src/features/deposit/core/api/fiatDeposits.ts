@@ -1,8 +1,10 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
+import { stateWaits } from '#/shared/api/core/http/httpRefusal';
 import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -31,7 +33,10 @@ export function depositSettingsQuery(params: DepositSettingsParams) {
     queryKey: queryKeyMake(depositSettingsQuery, params),
     queryFn: async (context) => {
       const searchParams = { ticker: params.ticker, cardToken: params.beneficiary?.cardToken };
-      return httpRead<DepositSettings>(context, `${PATH}/settings`, searchParams);
+      // Some exchanges send null for a currency without providers.
+      return (
+        (await httpReadOrNull<DepositSettings>(context, `${PATH}/settings`, searchParams)) ?? {}
+      );
     },
     enabled: always,
   });
@@ -113,12 +118,15 @@ export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
     queryFn: async (context) => {
-      const account = await httpRead<ClearJunctionAccount>(context, SEPA_PATH);
-      return { status: account.status, ...bankDetailsFind(account) };
+      type Answer = ClearJunctionAccount | ClearJunctionAccount[];
+      const answer = await httpReadOrNull<Answer>(context, SEPA_PATH).catch(apiNullIfNotFound);
+      // Who has no account yet may have none at all, or an empty list of them.
+      const [account = { status: null }] = [answer ?? []].flat();
+      return { status: account.status, ...bankDetailsFind(answer ?? account) };
     },
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
-      (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending
+      stateWaits((state.data as ClearJunctionAccount | undefined)?.status)
         ? OPENING_CHECK_INTERVAL
         : QUERY_MINUTE,
   });

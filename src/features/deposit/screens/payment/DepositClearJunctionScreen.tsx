@@ -1,5 +1,6 @@
 import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
 import { useAction } from '#/shared/action/useAction';
+import { stateIsRefusal, stateWaits } from '#/shared/api/core/http/httpRefusal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
@@ -29,7 +30,6 @@ import {
   type ClearJunctionAccount,
   clearJunctionCreateMutation,
   clearJunctionQuery,
-  DepositStatus,
   depositSettingsQuery,
 } from '../../core/api/fiatDeposits';
 import {
@@ -54,10 +54,14 @@ function AccountViews() {
     return <PaymentScreenState queries={[settings, account]} title={failedTitle} />;
   }
   const provider = depositSettingsGetProvider(settings.data, DepositMethod.ClearJunction);
-  if (provider?.options?.isNeedAdditinalKYCVerification) return <DepositClearJunctionReject />;
-  if (account.data.status === DepositStatus.Pending) return <DepositClearJunctionPending />;
-  if (account.data.status === null || (!account.data.status && !account.data.iban))
-    return <DepositClearJunctionCreate paymentSettings={provider} />;
+  const { status, ...details } = account.data;
+  // In a state that the app doesn't know, there is an account once it is told where to pay.
+  const isTold = Object.values(details).some(Boolean);
+  const isRefused = !isTold && stateIsRefusal(status);
+  if (provider?.options?.isNeedAdditinalKYCVerification || isRefused)
+    return <DepositClearJunctionReject />;
+  if (stateWaits(status) || (status && !isTold)) return <DepositClearJunctionPending />;
+  if (status === null || !isTold) return <DepositClearJunctionCreate paymentSettings={provider} />;
   return <DepositClearJunction paymentSettings={provider} />;
 }
 
