@@ -75,6 +75,7 @@ export function kxCardsQuery() {
   });
 }
 
+// Not used yet: for a screen that tells the card's bank.
 export function kxCardInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardInfoQuery),

@@ -93,6 +93,7 @@ export function cryptoCardAccountPersistedQuery() {
   });
 }
 
+// Not used yet: for an order that asks before it begins whether the user may have a card.
 /** The service's refusal is this query's answer: it says what the user's verification lacks. */
 export function cryptoCardAccountKycAssertQuery() {
   return queryConfigMake({

@@ -40,6 +40,7 @@ export type EarnFixedHistoryRecord = {
   bonus?: { amount: string };
 };
 
+// Not used yet: for a list of these investments alone.
 export function earnFixedInvestmentHistoryQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFixedInvestmentHistoryQuery, filters),

@@ -47,6 +47,7 @@ export function historyLaunchpadListQuery(filters: HttpSearchParams) {
   });
 }
 
+// Not used yet: for the details of one record.
 export function historyLaunchpadQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyLaunchpadQuery, value),

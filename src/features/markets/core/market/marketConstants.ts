@@ -12,6 +12,7 @@ export const MARKET_CELL_HEIGHT = 64;
 export const MARKET_BTC_PERP = 'BTC_PERP';
 /** The futures market on gold, the first one of traditional finance. */
 export const MARKET_GOLD_PERP = 'XAU_PERP';
+// Not used yet: for lists that need no live figures.
 export const MARKET_DYNAMIC_LIST_INTERVAL = DURATION_MINUTE;
 
 // The region's stable coin is fixed after the first render: read these when they are needed and

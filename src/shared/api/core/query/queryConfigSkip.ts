@@ -16,6 +16,7 @@ export function queryConfigSkip(_replaced?: unknown): QueryConfig<never> {
   });
 }
 
+// Not used yet: for paged lists that wait for a parameter.
 export function queryConfigSkipInfinite(_replaced?: unknown): QueryConfigInfinite<never, never> {
   return queryConfigInfiniteMake<never, never>({
     queryKey: queryKeyMake(queryConfigSkipInfinite, {}),
