@@ -10,7 +10,7 @@ import {
 import type { P2pType } from './p2pEnums';
 import { p2pIsOffHours } from './p2pOffHours';
 import { p2pReceiptValidate } from './p2pReceipt';
-import { type P2pSetting, p2pSettingPreselect } from './p2pSettings';
+import { type P2pSetting, p2pSettingPreselect, p2pSettingRead } from './p2pSettings';
 
 const t = ((key: string, values = {}) =>
   [key.split('.').at(-1), ...Object.values(values)].join(' ')) as Translator;
@@ -61,8 +61,11 @@ test.each([
   ['bank_transfer', [], 'account'],
   ['card', ['tbc_iban'], 'card'],
   ['cash', ['tbc_iban'], 'card'],
+  ['BANK', ['IBAN'], 'iban'],
+  ['SEPA', 'ACCOUNT', 'account'],
 ])('%s with the flows %j asks for %s', (paymentMethod, validationFlow, kind) => {
-  expect(p2pDestinationResolve({ paymentMethod, validationFlow }).kind).toBe(kind);
+  const setting = { paymentMethod, validationFlow: validationFlow as string[] };
+  expect(p2pDestinationResolve(p2pSettingRead(setting)).kind).toBe(kind);
 });
 
 test('look-ups skip unsupported methods, and prefer the user’s country', () => {

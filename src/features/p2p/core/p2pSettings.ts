@@ -1,4 +1,4 @@
-import { P2pPaymentMethod, P2pType } from './p2pEnums';
+import { P2pPaymentMethod, P2pType, P2pValidationFlow } from './p2pEnums';
 
 /** The terms of one direction, pair and payment method. */
 export type P2pSetting = {
@@ -17,6 +17,32 @@ export type P2pSetting = {
   /** Where this setting is the preferred one. */
   countries?: string[];
 };
+
+const METHODS: [name: RegExp, P2pPaymentMethod][] = [
+  [/card/i, P2pPaymentMethod.Card],
+  [/account|bank|iban|sepa|transfer/i, P2pPaymentMethod.BankTransfer],
+];
+const FLOWS: [name: RegExp, P2pValidationFlow][] = [
+  [/card/i, P2pValidationFlow.Card],
+  [/iban/i, P2pValidationFlow.BrenholtIban],
+  [/account|numeric/i, P2pValidationFlow.NumericAccount],
+];
+
+function knownFind<Known extends string>(kinds: [RegExp, Known][], sent: string): string {
+  return kinds.find(([name]) => name.test(sent))?.[1] ?? sent;
+}
+
+/** An exchange has its own words for the ways in which money moves, and for what it takes as an account. */
+export function p2pSettingRead<
+  Setting extends Pick<P2pSetting, 'paymentMethod' | 'validationFlow'>,
+>(setting: Setting): Setting {
+  const { paymentMethod, validationFlow } = setting;
+  return {
+    ...setting,
+    paymentMethod: knownFind(METHODS, paymentMethod),
+    validationFlow: [validationFlow].flat().map((flow) => knownFind(FLOWS, flow)),
+  };
+}
 
 /** Missing while they load, or when that has failed. */
 export type P2pSettings = readonly P2pSetting[] | undefined;

@@ -3,7 +3,7 @@ import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { P2pPaymentMethod, P2pType } from '../p2pEnums';
-import type { P2pSetting } from '../p2pSettings';
+import { type P2pSetting, p2pSettingRead } from '../p2pSettings';
 
 type Answer = Pick<P2pSetting, 'from' | 'rate' | 'to'> & Partial<P2pSetting>;
 
@@ -18,7 +18,7 @@ async function settingsRead(
 ): Promise<P2pSetting[]> {
   const settings = await httpReadList<Answer>(context, path);
   const standIn = { paymentMethod: P2pPaymentMethod.Card, validationFlow: [] };
-  return settings.map((setting) => recordFill({ ...setting, type }, standIn));
+  return settings.map((setting) => p2pSettingRead(recordFill({ ...setting, type }, standIn)));
 }
 
 /** Of both directions. */
