@@ -120,15 +120,17 @@ function CodeListItem({ code, onSelect }: OnSelect & { code: CodeRecord }) {
           </Text>
         </View>
       </Pressable>
-      <Pressable
-        accessibilityLabel={t('codes.copy')}
-        isControl
-        onPress={() => clipboardWrite(code.code, { isSensitive: true })}
-        style={[styles.square, styles.copy]}
-        testID="CodeCopy"
-      >
-        <Icon Icon={Copy} size={18} />
-      </Pressable>
+      {!!code.code && (
+        <Pressable
+          accessibilityLabel={t('codes.copy')}
+          isControl
+          onPress={() => clipboardWrite(code.code, { isSensitive: true })}
+          style={[styles.square, styles.copy]}
+          testID="CodeCopy"
+        >
+          <Icon Icon={Copy} size={18} />
+        </Pressable>
+      )}
     </CodeListItemFrame>
   );
 }

@@ -99,6 +99,7 @@ export function HistoryCodeDetailsScreen() {
   return (
     <HistoryDetailsFrame
       buttons={({ code, status }) =>
+        !!code &&
         // Of a state that the app doesn't know the exchange decides.
         status !== CodeStatus.Used &&
         status !== CodeStatus.Inactive && (
