@@ -8,7 +8,10 @@ import {
   getAmlRequests,
 } from '#/features/aml/core/api/amlContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { recordsFind } from '#/shared/api/core/http/recordsFind';
+import { pagesSearch } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -73,15 +76,15 @@ export function amlPricingQuery() {
   });
 }
 
+function checksRead(context: HttpReadContext, params: HttpSearchParams) {
+  const request = getAmlRequests(params);
+  return httpContractExecute<Page<AmlCheckRecord>>(request, context, { isPage: true });
+}
+
 export function amlCheckListQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(amlCheckListQuery),
-    queryFn: (context) =>
-      httpContractExecute<Page<AmlCheckRecord>>(
-        getAmlRequests({ limit: PAGE_SIZE, offset: context.pageParam }),
-        context,
-        { isPage: true },
-      ),
+    queryFn: (context) => checksRead(context, { limit: PAGE_SIZE, offset: context.pageParam }),
     ...PAGED,
   });
 }
@@ -90,14 +93,12 @@ export function amlCheckListQuery() {
 export function amlCheckQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(amlCheckQuery, { id }),
-    queryFn: async (context) => {
-      const { data } = await httpContractExecute<Page<AmlCheckRecord>>(
-        getAmlRequests({ id }),
-        context,
-        { isPage: true },
-      );
-      return data.find((check) => check.id === id) ?? null;
-    },
+    queryFn: (context) =>
+      pagesSearch(
+        (params) => checksRead(context, params),
+        { id },
+        (check) => check.id === id,
+      ),
   });
 }
 

@@ -9,7 +9,10 @@ import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnu
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { httpContractAsk } from '#/shared/api/core/contract/httpContractAsk';
-import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { pageWhole, recordFill } from '#/shared/api/core/http/recordsWhole';
+import { pagesSearch } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -70,13 +73,6 @@ const UNTOLD = {
   country: { code: '', name: FORMAT_MISSING },
 };
 
-function purchasesRead(answer: GiftCardPurchaseAnswer[]): GiftCardPurchase[] {
-  const purchases = answer.map(({ id, requestId, ...purchase }) =>
-    recordFill<GiftCardPurchase>({ ...purchase, requestId: requestId ?? id }, UNTOLD),
-  );
-  return recordsWhole(purchases, ['requestId']);
-}
-
 const PAGE_SIZE = 20;
 export const GIFT_CARD_POLL = 1500;
 /** How long a price is shown that doesn't say when it ends, in seconds. */
@@ -106,17 +102,26 @@ export function giftCardEstimateQuery(
   });
 }
 
+async function purchasePageRead(
+  context: HttpReadContext,
+  params: HttpSearchParams,
+): Promise<Page<GiftCardPurchase>> {
+  const page = await httpContractExecute<Page<GiftCardPurchaseAnswer>>(
+    getGiftCardHistory(params),
+    context,
+    { isPage: true },
+  );
+  const data = page.data.map(({ id, requestId, ...purchase }) =>
+    recordFill<GiftCardPurchase>({ ...purchase, requestId: requestId ?? id }, UNTOLD),
+  );
+  return pageWhole({ ...page, data }, ['requestId']);
+}
+
 export function giftCardHistoryQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(giftCardHistoryQuery),
-    queryFn: async (context) => {
-      const page = await httpContractExecute<Page<GiftCardPurchaseAnswer>>(
-        getGiftCardHistory({ limit: PAGE_SIZE, offset: context.pageParam }),
-        context,
-        { isPage: true },
-      );
-      return { ...page, data: purchasesRead(page.data) };
-    },
+    queryFn: (context) =>
+      purchasePageRead(context, { limit: PAGE_SIZE, offset: context.pageParam }),
     ...PAGED,
     staleTime: 0,
   });
@@ -126,15 +131,12 @@ export function giftCardHistoryQuery() {
 export function giftCardPurchaseQuery(requestId: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardPurchaseQuery, { requestId }),
-    queryFn: async (context) => {
-      const purchases = purchasesRead(
-        await httpContractExecute<GiftCardPurchaseAnswer[]>(
-          getGiftCardHistory({ requestId }),
-          context,
-        ),
-      );
-      return purchases.find((purchase) => purchase.requestId === requestId) ?? null;
-    },
+    queryFn: (context) =>
+      pagesSearch(
+        (params) => purchasePageRead(context, params),
+        { requestId },
+        (purchase) => purchase.requestId === requestId,
+      ),
     gcTime: 0,
   });
 }

@@ -11,7 +11,7 @@ import {
   recordsWhole,
   type StandIn,
 } from '#/shared/api/core/http/recordsWhole';
-import { PAGED, type Page } from '#/shared/api/core/query/page';
+import { getNextPageParam, PAGED, type Page } from '#/shared/api/core/query/page';
 
 /** Makes the request of a list from its filters and paging. */
 export type HistoryListRequest = (searchParams: HttpSearchParams) => HttpRequest;
@@ -91,6 +91,27 @@ export async function historyRecordFind<Row extends object>(
   if (isOther) ({ found } = await find({ limit: SEARCHED, offset: 0 }));
   if (!found) throw new Error(NOT_FOUND);
   return recordFill<Row>(found, known);
+}
+
+const READS_MOST = 20;
+
+/**
+ * The record for which the exchange is `asked`, or null. Some answer with the whole list, whatever they are
+ * asked for: then it may lie on any page.
+ */
+export async function pagesSearch<Row>(
+  read: (searchParams: HttpSearchParams) => Promise<Page<Row>>,
+  asked: HttpSearchParams,
+  isIt: (row: Row) => boolean,
+): Promise<Row | null> {
+  let offset: number | undefined = 0;
+  for (let reads = 0; offset !== undefined && reads < READS_MOST; reads++) {
+    const page: Page<Row> = await read({ ...asked, limit: SEARCHED, offset });
+    const found = page.data.find(isIt);
+    if (found) return found;
+    offset = getNextPageParam(page);
+  }
+  return null;
 }
 
 /** Whether the exchange has answered that there is no such record. */
