@@ -3,7 +3,7 @@ import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess'
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Decimal } from '#/shared/other/decimal';
-import { TradePositionSide } from '../position/TradePositionSide';
+import { type TradePositionSide, tradePositionSideTake } from '../position/TradePositionSide';
 import { Side } from '../Side';
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
 import type { TradeFee } from './tradeFormArithmetic';
@@ -14,7 +14,7 @@ export function tradeOrderPositionSide({
   position_side,
   type,
 }: Pick<TradeOrderSocket, 'position_side' | 'type'>): TradePositionSide | undefined {
-  return tradeOrderTypeIsMargin(type) ? position_side || TradePositionSide.OneWay : undefined;
+  return tradeOrderTypeIsMargin(type) ? tradePositionSideTake(position_side) : undefined;
 }
 
 /** The limit price, or the price that sets a best-price order off. */

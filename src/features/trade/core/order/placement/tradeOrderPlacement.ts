@@ -2,7 +2,7 @@ import { TradeMode, tradeModeIntoApi } from '#/features/markets/core/market/Trad
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { TradePositionSide } from '../../position/TradePositionSide';
+import { type TradePositionSide, tradePositionSideReturn } from '../../position/TradePositionSide';
 import { Side } from '../../Side';
 
 /** Prices of the orders that will guard the position; absent means none. */
@@ -68,14 +68,15 @@ type TradePositionTpslBody = {
  * Sends an order to the exchange, once: whoever gets no answer can't tell whether it was placed.
  * The new order comes back on the user's order stream.
  */
-async function tradeOrderPlaceRequest<Body extends object>(
+async function tradeOrderPlaceRequest<Body extends { positionSide?: TradePositionSide }>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
   isInstant = false,
 ): Promise<void> {
   // What such an order can't trade at once is canceled, after the rest was traded.
   const isDone = ({ status }: { status?: unknown }) => isInstant && /^cancel/i.test(String(status));
-  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body, { isDone });
+  const sent = { ...body, positionSide: tradePositionSideReturn(body.positionSide) };
+  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, sent, { isDone });
 }
 
 export function tradeOrderLimitPlaceMutation() {
@@ -128,7 +129,8 @@ export function tradePositionTpslPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradePositionTpslPlaceMutation),
     mutationFn: async (body: TradePositionTpslBody): Promise<void> => {
-      await httpPost('/v2/trade/tpsl', body);
+      const positionSide = tradePositionSideReturn(body.positionSide);
+      await httpPost('/v2/trade/tpsl', { ...body, positionSide });
     },
     recordOf: ({ market, positionSide }) => `${market} ${positionSide}`,
     adds: false,
