@@ -29,3 +29,13 @@ test('where the exchange knows no mode, it is what the user chose, until a posit
   expect(await read()).toBe('one_way');
   apiDeinit();
 });
+
+test('the exchange may spell the mode in its own way', async () => {
+  let mode = 'HEDGE_MODE';
+  apiInit({ onHttpRequest: async () => ({ data: { mode } }) } as unknown as ApiRuntime);
+  const read = () => queryClient.fetchQuery({ ...tradePositionModeQuery(), staleTime: 0 });
+  expect(await read()).toBe('hedge');
+  mode = 'OneWay';
+  expect(await read()).toBe('one_way');
+  apiDeinit();
+});

@@ -10,15 +10,16 @@ import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { noop } from '#/shared/other/core/noop';
+import { snakeCase } from '#/shared/other/core/snakeCase';
 import { TradePositionMode } from './TradePositionMode';
 import { tradePositionSideIsHedge } from './TradePositionSide';
 import { tradePositionsNowRead } from './tradePositionListQuery';
 
 const PATH = '/v2/trade/margin/position-mode';
 
-async function modeRead(context: HttpReadContext): Promise<TradePositionMode> {
-  const { mode } = await httpRead<{ mode: TradePositionMode }>(context, PATH);
-  return mode;
+async function modeRead(context: HttpReadContext): Promise<TradePositionMode | undefined> {
+  const { mode } = await httpRead<{ mode: string }>(context, PATH);
+  return Object.values(TradePositionMode).find((known) => snakeCase(mode).startsWith(known));
 }
 
 /** Some exchanges tell it by the positions alone; those on margin are held one way in either mode. */
@@ -36,16 +37,16 @@ export function tradePositionModeQuery(): QueryConfig<TradePositionMode> {
   return queryConfigMake<TradePositionMode>({
     queryKey: queryKeyMake(tradePositionModeQuery),
     queryFn: async (context) => {
-      try {
-        return await modeRead(context);
-      } catch (error) {
+      let reason: unknown = new Error('The exchange’s position mode isn’t known here');
+      const told = await modeRead(context).catch((error) => {
         if (!apiErrorIsRefusal(error)) throw error;
-        // With the last position closed, it is what it was, or what the user has chosen since.
-        const mode =
-          (await modeOfPositions(context).catch(noop)) ?? queryGet(tradePositionModeQuery());
-        if (mode) return mode;
-        throw error;
-      }
+        reason = error;
+      });
+      // With the last position closed, it is what it was, or what the user has chosen since.
+      const mode =
+        told ?? (await modeOfPositions(context).catch(noop)) ?? queryGet(tradePositionModeQuery());
+      if (mode) return mode;
+      throw reason;
     },
     meta: { holdings: true, persist: true },
   });
