@@ -1,10 +1,22 @@
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { Decimal } from '#/shared/other/decimal';
-import type { AnalyticsVolumeSummary } from './api/analyticsQueries';
+import type { AnalyticsVolumeSummary, AnalyticsVolumesSummed } from './api/analyticsQueries';
 
 export function analyticsVolumeSummaryTotal({ maker, taker }: AnalyticsVolumeSummary): string {
   return Decimal.add(maker, taker).toFixed();
+}
+
+/** Of all kinds of trading; nothing where none is told. */
+export function analyticsVolumeTotal({
+  total,
+  ...kinds
+}: AnalyticsVolumesSummed): string | undefined {
+  if (total) return analyticsVolumeSummaryTotal(total);
+  const totals = Object.values(kinds).flatMap((summary) =>
+    summary ? analyticsVolumeSummaryTotal(summary) : [],
+  );
+  return totals.length > 0 ? Decimal.sum(...totals).toFixed() : undefined;
 }
 
 /** "+1.20%"; a change from nothing has no percentage. */

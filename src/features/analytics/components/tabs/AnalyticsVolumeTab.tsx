@@ -16,10 +16,9 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { Decimal } from '#/shared/other/decimal';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { analyticsVolumeSummaryTotal } from '../../core/analyticsFigures';
+import { analyticsVolumeSummaryTotal, analyticsVolumeTotal } from '../../core/analyticsFigures';
 import {
   type AnalyticsPeriodChoice,
   AnalyticsTimePeriod,
@@ -28,6 +27,7 @@ import {
 } from '../../core/analyticsPeriods';
 import {
   type AnalyticsVolumeSummary,
+  type AnalyticsVolumesSummed,
   analyticsVolumeTotalQuery,
 } from '../../core/api/analyticsQueries';
 import { AnalyticsTabBody, AnalyticsTopSection } from '../AnalyticsTabBody';
@@ -97,16 +97,17 @@ export function AnalyticsVolumeTab() {
   const range = analyticsTimePeriodToDateRange(period);
   const query = useQuery(analyticsVolumeTotalQuery(analyticsRangeParams(range)));
   const { data, isPending } = query;
-  const totals = Object.values(data ?? {}).flatMap((summary) =>
-    summary ? analyticsVolumeSummaryTotal(summary) : [],
-  );
-  const volumeTotal = totals.length > 0 ? Decimal.sum(...totals).toFixed() : undefined;
+  const volumeTotal = data && analyticsVolumeTotal(data);
 
   // A kind of trading that isn't offered stays for as long as it has a part in the total.
   const isShown = (mode: (typeof MODES)[number], summary: AnalyticsVolumeSummary) =>
     mode === 'spot' ||
     !featureIsHidden(features[mode]) ||
     analyticsVolumeSummaryTotal(summary) !== '0';
+  const sectionsOf = (volumes: AnalyticsVolumesSummed) => {
+    const kinds = MODES.filter((mode) => volumes[mode] && isShown(mode, volumes[mode]));
+    return kinds.length > 0 ? kinds : (['total'] as const);
+  };
 
   return (
     <AnalyticsTabBody
@@ -122,15 +123,14 @@ export function AnalyticsVolumeTab() {
         query={query}
       >
         {(volumes) =>
-          MODES.map((mode) => {
-            const summary = volumes[mode];
+          sectionsOf(volumes).map((name) => {
+            const summary = volumes[name];
             return (
-              summary &&
-              isShown(mode, summary) && (
+              summary && (
                 <AnalyticsVolumeSection
-                  key={mode}
+                  key={name}
                   summary={summary}
-                  title={t(`analytics.volume.${mode}`)}
+                  title={t(`analytics.volume.${name}`)}
                 />
               )
             );

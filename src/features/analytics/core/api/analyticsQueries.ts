@@ -41,6 +41,9 @@ export type AnalyticsVolumes = Partial<
   Record<'spot' | 'margin' | 'futures', AnalyticsVolumeSummary>
 >;
 
+/** Some exchanges add the kinds up themselves, or tell nothing but their sum. */
+export type AnalyticsVolumesSummed = AnalyticsVolumes & { total?: AnalyticsVolumeSummary };
+
 type BalanceParams = AnalyticsRangeParams & { type: AnalyticsBalanceType };
 
 /** Every trade, deposit and price move changes the figures: each look asks for them again, and again. */
@@ -92,7 +95,9 @@ export function analyticsTotalEquityTrendChartQuery(params: BalanceParams) {
 }
 
 export function analyticsVolumeTotalQuery(params: AnalyticsRangeParams) {
-  return figuresQueryMake<AnalyticsVolumes>(queryKeyMake(analyticsVolumeTotalQuery, params), () =>
-    getAnalyticsVolumesTotal({ ...params }),
+  return figuresQueryMake<AnalyticsVolumesSummed>(
+    queryKeyMake(analyticsVolumeTotalQuery, params),
+    () => getAnalyticsVolumesTotal({ ...params }),
+    (answer) => ('maker' in answer ? { total: answer as AnalyticsVolumeSummary } : answer),
   );
 }
