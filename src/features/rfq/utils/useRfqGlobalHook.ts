@@ -137,7 +137,9 @@ function useRfqTimerGate(navigation: NavigationRef): void {
   const warnedOf = useRef<string>(undefined);
 
   const isExpired = quote ? secondsLeft === 0 : lastQuoteStatus === RfqQuoteStatus.Expired;
-  const lateId = rfqTimerBucket(secondsLeft) === RfqTimerBucket.Red ? quote?.id : undefined;
+  // Not every exchange tells a quote's id.
+  const quoteId = quote && (quote.id ?? `${quote.amount}/${quote.receiveAmount}`);
+  const lateId = rfqTimerBucket(secondsLeft) === RfqTimerBucket.Red ? quoteId : undefined;
   useEffect(() => {
     if (isBusy) return;
     if (isExpired) {
