@@ -1,3 +1,4 @@
+import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const QUICK_TRANSFER_PIN_LIMIT = 5;
@@ -15,11 +16,14 @@ export const QuickTransferStatus = {
 } as const;
 export type QuickTransferStatus = EnumValue<typeof QuickTransferStatus>;
 
-/** Nothing for a state that the app doesn't know, or that the exchange doesn't tell. */
+/** An exchange may have words of its own for an end. Nothing for a state that isn't known, or not told. */
 export function quickTransferStatusRead(
   told: string | null | undefined,
 ): QuickTransferStatus | undefined {
-  return Object.values(QuickTransferStatus).find((status) => status === told);
+  const state = String(told).toLowerCase();
+  if (stateIsRefusal(state)) return QuickTransferStatus.Cancelled;
+  if (/^(complete|done$|sent$|success)/.test(state)) return QuickTransferStatus.Completed;
+  return Object.values(QuickTransferStatus).find((status) => status === state);
 }
 
 /** Somebody with whom the user exchanges transfers. Colours begin with "#"; times are seconds. */

@@ -4,12 +4,13 @@ import type { QuickTransferChatRecord, QuickTransferShakeUser } from '../core/qu
 
 const TEN_DAYS_SECONDS = 864_000;
 
+/** A name that was taken back may be left as an empty one. */
 export function quickTransferResolveChatName(chat: QuickTransferChatRecord): string {
-  return chat.chatName ?? chat.nickname;
+  return chat.chatName || chat.nickname;
 }
 
 export function quickTransferShakeUserChatName(user: QuickTransferShakeUser): string {
-  return user.chatName ?? user.userName;
+  return user.chatName || user.userName;
 }
 
 export function addOpacityToHex(hex: string, opacity: number): string {

@@ -51,7 +51,7 @@ export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
       const transfer = await httpRead<Transaction>(context, pathOf(id));
       const status = quickTransferStatusRead(transfer.status);
       if (status) transactionSettle(id, status);
-      return transfer;
+      return { ...transfer, status };
     },
     gcTime: 3 * QUERY_MINUTE,
     staleTime: 3 * QUERY_MINUTE,
