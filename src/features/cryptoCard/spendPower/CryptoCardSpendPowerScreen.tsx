@@ -4,6 +4,7 @@ import Zap from 'lucide-react-native/icons/zap';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
@@ -49,7 +50,9 @@ import { spendPowerAssets } from './spendPowerConversion';
 /** At the exchange's worth where it tells one. */
 function convertibles(held: CryptoCardHolding[], power: CryptoCardPotentialBalance | null) {
   const told = power?.assets?.flatMap((each) =>
-    held.filter(({ asset }) => asset === each.asset).map((holding) => ({ ...holding, ...each })),
+    held
+      .filter(({ asset }) => asset === each.asset)
+      .map((holding) => recordFill<CryptoCardHolding>(each, holding)),
   );
   return power ? (told ?? held).filter(({ asset }) => asset !== power.equivalentAsset) : [];
 }

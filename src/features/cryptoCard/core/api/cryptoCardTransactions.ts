@@ -147,12 +147,18 @@ export function cryptoCardTransactionQuery({
     queryFn: async (
       context,
     ): Promise<[accountId: string, transaction: CryptoCardTransactionRecord]> => {
-      for (const accountId of accounts) {
+      const find = async (accountId: string, search: object) => {
         const records = await httpContractExecute<CryptoCardTransactionRecord[]>(
-          getCryptoCardTransactions(accountId, { ...id, limit: 1, offset: 0 }),
+          getCryptoCardTransactions(accountId, { ...search, offset: 0 }),
           context,
         );
         const found = recordsWhole(records, NEEDED, unnamed).find((each) => each.id === id.id);
+        return { found, isOther: !found && records.length > 0 };
+      };
+      for (const accountId of accounts) {
+        let { found, isOther } = await find(accountId, { ...id, limit: 1 });
+        // A service that doesn't search by id gives its latest.
+        if (isOther) ({ found } = await find(accountId, { limit: PAGE_SIZE }));
         if (found) return [accountId, found];
       }
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);
