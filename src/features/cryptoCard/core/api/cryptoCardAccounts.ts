@@ -54,6 +54,14 @@ export type CryptoCardTerm = { id: string; title: string; url: string; isAccepte
 
 export type CryptoCardSetting<Name = string> = { name: Name; value: number };
 
+/** A service may write 1 and 0 as texts, or as true and false. */
+export function cryptoCardSettingsRead<Setting extends CryptoCardSetting>(settings: Setting[]) {
+  return recordsWhole<CryptoCardSetting>(settings, ['name', 'value']).map((setting) => ({
+    ...(setting as Setting),
+    value: Number(setting.value),
+  }));
+}
+
 export function cryptoCardAccountsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountsQuery),
@@ -126,12 +134,11 @@ export function cryptoCardAccountSettingsQuery({ accountId }: CryptoCardAccountR
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountSettingsQuery, { accountId }),
     queryFn: async (context) =>
-      recordsWhole(
+      cryptoCardSettingsRead(
         await httpContractExecute<CryptoCardSetting[]>(
           getCryptoCardAccountSettings(accountId),
           context,
         ),
-        ['name', 'value'],
       ),
   });
 }

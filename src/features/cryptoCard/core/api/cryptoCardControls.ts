@@ -17,7 +17,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import type { CryptoCardSetting } from './cryptoCardAccounts';
+import { type CryptoCardSetting, cryptoCardSettingsRead } from './cryptoCardAccounts';
 import type { CryptoCardAccountRef, CryptoCardRef } from './cryptoCardRequest';
 
 export type CryptoCardLimit = {
@@ -73,12 +73,11 @@ export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCar
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSecuritySettingsQuery, { accountId, cardId }),
     queryFn: async (context) =>
-      recordsWhole(
+      cryptoCardSettingsRead(
         await httpContractExecute<CryptoCardSecuritySetting[]>(
           getCryptoCardSecuritySettings(accountId, cardId),
           context,
         ),
-        ['name', 'value'],
       ),
   });
 }
