@@ -1,5 +1,6 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { type HttpReadContext, httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { listFind } from '#/shared/api/core/http/recordsFind';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -17,21 +18,27 @@ import {
   tradePositionFromTrade,
 } from './TradePosition';
 
-type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePositionSocket];
+/** What has become of one position; some exchanges send all of them with each change. */
+type TradePositionUpdate =
+  | [type: TradeOrderUpdateType, position: TradePositionSocket]
+  | TradePositionSocket[]
+  | [TradePositionSocket[]];
 /** By id, the one opened first first. A change makes a new map. */
 export type TradePositionList = ReadonlyMap<TradePosition['id'], TradePosition>;
 
 const tradePositionsSub = new TradeOwnSubscription<TradePositionUpdate>('position');
 
-function positionsById(records: TradePositionSocket[]): TradePositionList {
+function positionsById(records: readonly TradePositionSocket[]): TradePositionList {
   return new Map(records.map((position) => [position.id, tradePositionFromTrade(position)]));
 }
 
 async function positionsFetch(scope: ApiScope): Promise<TradePositionList> {
-  const { records } = await socketTradeExecute<{ records: TradePositionSocket[] }>(
+  const answer = await socketTradeExecute(
     { method: 'position.query', params: [], authRequired: true },
     { scope },
   );
+  const records = listFind<TradePositionSocket>(answer);
+  if (!records) throw new Error('No list of positions');
   return positionsById(records);
 }
 
@@ -43,13 +50,16 @@ async function positionsRead(context: HttpReadContext): Promise<TradePositionLis
   );
 }
 
-function tradePositionListUpdate(
+export function tradePositionListUpdate(
   list: TradePositionList,
   updates: TradePositionUpdate[],
 ): TradePositionList {
-  const positions = new Map(list);
-  for (const [type, position] of updates) {
-    if (type === TradeOrderUpdateType.Finish) positions.delete(position.id);
+  let positions = new Map(list);
+  for (const update of updates) {
+    const [type, position] = update;
+    if (type === undefined || typeof type === 'object') {
+      positions = new Map(positionsById(update.flat() as TradePositionSocket[]));
+    } else if (type === TradeOrderUpdateType.Finish) positions.delete(position.id);
     else positions.set(position.id, tradePositionFromTrade(position));
   }
   return positions;
