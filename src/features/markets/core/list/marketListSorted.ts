@@ -18,6 +18,11 @@ function rateForMarket(
   return String(rates[moneyTicker] ?? '0');
 }
 
+/** A market that has just opened may have no change or volume yet. */
+function figureRead(figure: Maybe<string>): number | undefined {
+  return figure == null ? undefined : Number(figure);
+}
+
 function sortValue(
   key: Maybe<MarketListSortKey>,
   market: MarketMeta,
@@ -26,7 +31,7 @@ function sortValue(
 ): number | undefined {
   switch (key) {
     case MarketListSortKey.Change:
-      return Number(figures.dynamic);
+      return figureRead(figures.dynamic);
     case MarketListSortKey.FundingRate:
       return Number(figures.fundingRate ?? 0);
     case MarketListSortKey.Name:
@@ -34,7 +39,7 @@ function sortValue(
     case MarketListSortKey.Price:
       return rates ? Number(figures.price) * Number(rateForMarket(rates, market)) : 0;
     case MarketListSortKey.Volume:
-      return Number(figures.volume);
+      return figureRead(figures.volume);
     default:
       return undefined;
   }

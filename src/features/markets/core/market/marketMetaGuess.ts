@@ -43,3 +43,27 @@ export function marketMetaTryGuess(market: string): MarketMeta | undefined {
     return undefined;
   }
 }
+
+/** What a market's name tells already. Steps and openings that aren't named limit nothing. */
+export function marketMetaStandIn({
+  market,
+  moneyTicker,
+  stockTicker,
+}: MarketMeta): Partial<MarketMeta> {
+  const guess = marketMetaTryGuess(market);
+  const money = moneyTicker ?? guess?.moneyTicker;
+  const stock = stockTicker ?? guess?.stockTicker;
+  return {
+    isFutures: marketNameIsFutures(market),
+    moneyName: money,
+    moneyPrecision: 8,
+    moneyTicker: money,
+    spottedAt: 0,
+    stepSize: '0',
+    stockName: stock,
+    stockPrecision: 8,
+    stockTicker: stock,
+    tickSize: '0',
+    tradeMarketName: market,
+  };
+}

@@ -7,6 +7,7 @@ import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
+import { marketIsActive } from '../../core/marketIsActive';
 import { TradeFormSide, tradeFormSideLabel } from '../../core/order/TradeFormSide';
 import { tradeChartOrderButtonPress } from './tradeChartOrderButtonPress';
 
@@ -22,10 +23,11 @@ const SIDES = [
 ];
 
 /** Why the market takes no orders; nothing while it does. */
-function useClosedState({ delistAt, state }: MarketMeta): MarketState | undefined {
+function useClosedState(market: MarketMeta): MarketState | undefined {
+  const { delistAt, state } = market;
   const left = useDurationUntil(delistAt ? dateFromSeconds(delistAt) : undefined);
   if (delistAt && left === 0) return MarketState.Deleted;
-  return state === MarketState.Active ? undefined : state;
+  return marketIsActive(market) ? undefined : state;
 }
 
 /** Begins an order: on the chart where it takes one, otherwise on the trade screen. */

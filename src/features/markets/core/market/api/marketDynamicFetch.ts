@@ -12,7 +12,7 @@ export async function marketDynamicFetch(
 ): Promise<MarketDynamicMap> {
   const records = recordsWhole(
     await httpReadList<MarketDynamic>(context, '/v2/trade/markets/dynamic', searchParams),
-    ['dynamic', 'market', 'price', 'volume'],
+    ['market', 'price'],
   );
   marketDynamicFreshUpdate(records);
   return Object.fromEntries(records.map((record) => [record.market, record]));

@@ -1,9 +1,11 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { MarketMeta } from '../MarketMeta';
 import type { MarketDynamic } from '../marketDynamic';
+import { marketMetaStandIn } from '../marketMetaGuess';
 import { MARKET_POLL_INTERVAL } from './marketDynamicFetch';
 
 const MISSING_POLL_INTERVAL = 30_000;
@@ -11,10 +13,14 @@ const MISSING_POLL_INTERVAL = 30_000;
 /** One market with its current figures. */
 export type MarketInfo = MarketMeta & Pick<MarketDynamic, 'dynamic' | 'price' | 'volume'>;
 
-export function marketInfoFetch(context: { signal: AbortSignal }, market: string, graph: 0 | 1) {
-  return httpRead<MarketInfo>(context, fillPath('/v2/trade/markets/:market', { market }), {
-    graph,
-  });
+export async function marketInfoFetch(
+  context: { signal: AbortSignal },
+  market: string,
+  graph: 0 | 1,
+): Promise<MarketInfo> {
+  const path = fillPath('/v2/trade/markets/:market', { market });
+  const info = await httpRead<MarketInfo>(context, path, { graph });
+  return recordFill(info, marketMetaStandIn({ ...info, market }));
 }
 
 export function marketInfoQuery({ market }: { market: string }) {

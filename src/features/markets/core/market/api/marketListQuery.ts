@@ -7,18 +7,8 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import type { MarketMeta } from '../MarketMeta';
 import { type MarketCache, marketCacheMake } from '../marketCache';
+import { marketMetaStandIn } from '../marketMetaGuess';
 import { marketNameIsFutures } from '../marketNames';
-
-const NEEDED = [
-  'market',
-  'moneyName',
-  'moneyPrecision',
-  'moneyTicker',
-  'stockName',
-  'stockPrecision',
-  'stockTicker',
-  'tradeMarketName',
-] as const;
 
 export function marketListQuery() {
   const queryKey = queryKeyMake(marketListQuery);
@@ -32,14 +22,11 @@ export function marketListQuery() {
       );
       if (answer) {
         const tellsMargin = answer.data.some(({ isMargin }) => isMargin != null);
-        const markets = recordsWhole(answer.data, NEEDED, ({ market }) => ({
-          isFutures: marketNameIsFutures(market),
-          isMargin: !tellsMargin && !marketNameIsFutures(market),
-          // One that names no opening is open, and without steps, the decimals hold.
-          spottedAt: 0,
-          stepSize: '0',
-          tickSize: '0',
+        const known = recordsWhole(answer.data, ['market'], (record) => ({
+          ...marketMetaStandIn(record),
+          isMargin: !tellsMargin && !marketNameIsFutures(record.market),
         }));
+        const markets = recordsWhole(known, ['moneyTicker', 'stockTicker']);
         return { ...marketCacheMake(markets), condition: answer.condition };
       }
       return cached ?? captureUnreachable('Markets not modified without cache');

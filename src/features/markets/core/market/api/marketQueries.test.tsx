@@ -10,6 +10,7 @@ import { marketMetaGuess } from '../marketMetaGuess';
 import { useMarketMeta } from '../useMarketMeta';
 import { marketDynamicFreshQuery } from './marketDynamicFreshQuery';
 import { marketDynamicMatchListQuery } from './marketDynamicMatchListQuery';
+import { marketListQuery } from './marketListQuery';
 
 const onHttpRequest = jest.fn();
 const onHttpConditionalRequest = jest.fn();
@@ -54,4 +55,19 @@ test('a market that the list lacks is asked for on its own', async () => {
   expect(onHttpRequest).not.toHaveBeenCalled();
   rerender({ name: 'NEW_USDT' });
   await waitFor(() => expect(result.current.data?.market).toBe('NEW_USDT'));
+});
+
+test('a market needs no more than its name, or its currencies', async () => {
+  const sent = [
+    { market: 'BTC_USDT', tradeMarketName: null, stockName: 'Bitcoin' },
+    { market: 'GOLD', stockTicker: 'XAU', moneyTicker: 'USDT' },
+    { market: 'what' },
+  ];
+  onHttpConditionalRequest.mockResolvedValue({ data: { data: sent } });
+  const { aliases, data } = await queryFetch(marketListQuery());
+  expect(aliases).toEqual({});
+  expect(Object.values(data)).toMatchObject([
+    { stockName: 'Bitcoin', stockTicker: 'BTC', moneyTicker: 'USDT', tradeMarketName: 'BTC_USDT' },
+    { stockName: 'XAU', market: 'GOLD' },
+  ]);
 });
