@@ -2,7 +2,7 @@ import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import type { TradeOrder } from '../order/TradeOrder';
 import { TradeFormBboType } from '../order/tradeOrderEnums';
-import { tradeOrderTypeIsLimit } from '../order/tradeOrderTypes';
+import { tradeOrderTypeFromTrade, tradeOrderTypeIsLimit } from '../order/tradeOrderTypes';
 
 function tradeFormBboTypeLabel(type: TradeFormBboType): string {
   return t(`trade.form.bbo.${type}`);
@@ -18,8 +18,13 @@ export function tradeFormatPrice(
   order: Pick<TradeOrder, 'activation_price' | 'bbo_role' | 'price' | 'type'>,
   { formatPrice, t }: { formatPrice: (price: string) => string; t: Translator },
 ): string {
-  if (!tradeOrderTypeIsLimit(order.type)) return t('trade.openOrders.field.priceEmpty');
-  if (Number(order.price) > 0) return formatPrice(order.price);
+  const isKnown = tradeOrderTypeFromTrade(order.type) !== undefined;
+  const hasPrice = Number(order.price) > 0;
+  // Whether an order of another kind trades at its price, its price tells.
+  if (isKnown ? !tradeOrderTypeIsLimit(order.type) : !hasPrice) {
+    return t('trade.openOrders.field.priceEmpty');
+  }
+  if (hasPrice) return formatPrice(order.price);
   const waitsAt = order.activation_price;
   return Number(waitsAt) > 0
     ? formatPrice(waitsAt)

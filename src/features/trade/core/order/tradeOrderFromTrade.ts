@@ -6,6 +6,7 @@ import type {
 } from './TradeConditionalOrder';
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
 import { TradeOrderConditionalType } from './tradeOrderEnums';
+import { tradeOrderTypeIsStop } from './tradeOrderTypes';
 import { tradeOrderPositionSide, tradeOrderStockFilled } from './tradeOrderValues';
 
 type Market = Pick<MarketMeta, 'market'> | null | undefined;
@@ -14,6 +15,8 @@ type Market = Pick<MarketMeta, 'market'> | null | undefined;
 export function tradeOrderFromTrade(order: TradeOrderSocket, market: Market): TradeOrder {
   return {
     ...order,
+    // Only a stop order waits to be set off, whatever others say of themselves.
+    activated: tradeOrderTypeIsStop(order.type) && !Number(order.activated) ? 0 : 1,
     deal_stock: tradeOrderStockFilled(order),
     marketName: market?.market ?? order.market,
     position_side: tradeOrderPositionSide(order),

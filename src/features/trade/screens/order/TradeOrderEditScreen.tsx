@@ -81,7 +81,7 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
             {[
               marketPairNameText(market),
               t(`global.tradeMode.${mode}`),
-              t(`global.orderType.${tradeOrderTypeFromTrade(order.type)}`),
+              t(`global.orderType.${tradeOrderTypeFromTrade(order.type) ?? 'unknown'}`),
             ].join(' · ')}
           </Text>
         </View>
