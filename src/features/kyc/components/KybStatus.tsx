@@ -84,7 +84,7 @@ export function KybStatusStarted({
 }: KybStatusProps & { onPress: () => unknown }) {
   return (
     <KybStatusFrame {...props}>
-      <Text style={styles.lead}>{t('kyb.inited.title')}</Text>
+      <Text>{t('kyb.inited.title')}</Text>
       <KybApplication onPress={onPress} />
     </KybStatusFrame>
   );
@@ -127,8 +127,8 @@ export function KybStatusRejected(props: KybStatusProps) {
   );
 }
 
-/** One that only a newer app knows: whether to apply is right, nobody can tell here. */
-export function KybStatusOther(props: KybStatusProps) {
+/** One that only a newer app knows. The application stays open: it may ask for something more. */
+export function KybStatusOther({ onPress, ...props }: KybStatusProps & { onPress: () => unknown }) {
   const navigation = useNavigation();
   return (
     <KybStatusFrame {...props}>
@@ -144,15 +144,15 @@ export function KybStatusOther(props: KybStatusProps) {
           text={t('kyc.tier.rejected.support')}
         />
       </AlertSimple>
+      <KybApplication onPress={onPress} />
     </KybStatusFrame>
   );
 }
 
 const styles = Styles.create({
-  application: { gap: SPACE.m },
+  application: { gap: SPACE.m, marginTop: SPACE.l },
   button: { marginTop: SPACE.m },
   header: { gap: SPACE.l, marginBottom: SPACE.s, marginTop: SPACE.l },
-  lead: { marginBottom: SPACE.l },
   paper: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
   paperText: { flexShrink: 1 },
   rejected: { marginTop: SPACE.s },

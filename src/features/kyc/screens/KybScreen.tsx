@@ -61,8 +61,10 @@ export function KybScreen() {
     case KybInfoStatus.Expired:
     case KybInfoStatus.Inited:
     case KybInfoStatus.NotStarted:
+    case null:
+    case undefined:
       return <KybStatusStarted onPress={apply.run} testID={TEST_ID} />;
     default:
-      return <KybStatusOther testID={TEST_ID} />;
+      return <KybStatusOther onPress={apply.run} testID={TEST_ID} />;
   }
 }

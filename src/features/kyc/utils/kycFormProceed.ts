@@ -1,5 +1,7 @@
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { toastWarningShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { kycTierListQuery, kycTokenQuery } from '../core/api/kycTiers';
 import { KycTierStepType } from '../core/kycEnums';
@@ -24,8 +26,10 @@ async function checkPresent({ countryCode, tier }: KycRun) {
 /** Runs the tier's first open step and, after a handed-in identity check, the one that follows. */
 async function kycFormProceedToNextStep(run: KycRun): Promise<void> {
   const step = kycTierNextStep(run.tier);
-  if (step?.type === KycTierStepType.FormA) run.navigation.navigate('KycFormA');
-  if (step?.type !== KycTierStepType.Sumsub) return;
+  if (!step) return;
+  if (step.type === KycTierStepType.FormA) return run.navigation.navigate('KycFormA');
+  // A step that only a newer app knows.
+  if (step.type !== KycTierStepType.Sumsub) return toastWarningShow(t('kyc.step.unknown'));
 
   const { submitted } = await checkPresent(run);
   if (!submitted) return;

@@ -1,6 +1,6 @@
 import BriefcaseBusiness from 'lucide-react-native/icons/briefcase-business';
 import IdCard from 'lucide-react-native/icons/id-card';
-import { kybInfoQuery } from '#/features/kyc/core/api/kyb';
+import { type KybInfo, kybInfoQuery } from '#/features/kyc/core/api/kyb';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { KybInfoStatus, KycTierStatus } from '#/features/kyc/core/kycEnums';
 import { kycAccountStatus } from '#/features/kyc/core/kycTier';
@@ -33,7 +33,7 @@ const KYB_COLORS: Record<KybInfoStatus, ThemeColorName> = {
   [KybInfoStatus.Rejected]: 'accentRed',
 };
 
-function getColorKybStatus(theme: Theme, status: KybInfoStatus | undefined): string {
+function getColorKybStatus(theme: Theme, status: KybInfo['status']): string {
   return theme.color[(status && KYB_COLORS[status]) ?? 'accentBlack'];
 }
 

@@ -1,18 +1,19 @@
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import type { KybInfoStatus } from '../kycEnums';
 
-/** Where the verification of the user's business stands. */
-type KybInfo = { status: KybInfoStatus };
+/** Where the verification of the user's business stands. Of who hasn't applied there may be nothing to tell. */
+export type KybInfo = { status?: KybInfoStatus | null };
 
 export function kybInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kybInfoQuery),
-    queryFn: (context) => httpRead<KybInfo>(context, '/v2/kyb/info'),
+    queryFn: async (context) => (await httpReadOrNull<KybInfo>(context, '/v2/kyb/info')) ?? {},
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.kyb),
   });
 }
@@ -22,7 +23,11 @@ export function kybLinkGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kybLinkGenerateMutation),
     mutationFn: () =>
-      httpAsk<{ link: string }>({ method: 'POST', url: { path: '/v2/kyb/link' } }, ['link']),
+      httpAsk<{ link: string }>(
+        { method: 'POST', url: { path: '/v2/kyb/link' } },
+        ['link'],
+        (answer) => ({ link: textFind(answer, /link|url/i) }),
+      ),
     changes: [kybInfoQuery],
     changesAwaited: true,
   });

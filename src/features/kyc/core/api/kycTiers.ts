@@ -13,9 +13,12 @@ import { snakeCase } from '#/shared/other/core/snakeCase';
 import { type KycPoaStatus, type KycTierStatus, KycTierStepType } from '../kycEnums';
 import type { KycTier } from '../kycTier';
 
-/** The form is "forma" in its address, too. */
-const stepTypeRead = (type: string) =>
-  snakeCase(type).replace(/^forma$/, KycTierStepType.FormA) as KycTierStepType;
+/** "SumSub" and "FORMA" are steps that the app knows, too. */
+function stepTypeRead(type: string): KycTierStepType {
+  const letters = (name: string) => snakeCase(name).replaceAll('_', '');
+  const known = Object.values(KycTierStepType).find((each) => letters(each) === letters(type));
+  return known ?? (type as KycTierStepType);
+}
 
 function tierRead({ state, steps, ...tier }: KycTier): KycTier {
   return {

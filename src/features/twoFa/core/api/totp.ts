@@ -1,5 +1,6 @@
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -7,9 +8,17 @@ import type { TwoFaPayload } from '../TwoFaPayload';
 import type { TotpSetup } from './twoFaContract';
 
 /**
- * Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. An
- * answer may have it in the address for the QR code alone.
+ * Exchanges name the two in their own ways, and some have the secret in the address alone. Another address
+ * is that of a picture, which no authenticator app reads.
  */
+export function totpSetupFind(answer: object): Partial<TotpSetup> {
+  const address = textFind(answer, /ur[il]|qr|otp.?auth/i);
+  const url = address?.startsWith('otpauth:') ? address : undefined;
+  const secret = /[?&]secret=(\w+)/i.exec(url ?? '')?.[1] ?? textFind(answer, /secret|key/i);
+  return { secret, url };
+}
+
+/** Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. */
 export function totpGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpGenerateMutation),
@@ -21,8 +30,8 @@ export function totpGenerateMutation() {
           body: { passkey: twoFa?.passkey },
         },
         ['secret'],
-        ({ url = '' }) => ({ secret: /[?&]secret=(\w+)/i.exec(url)?.[1] }),
-      ),
+        totpSetupFind,
+      ).then((setup) => ({ ...setup, url: totpSetupFind(setup).url })),
     changes: [apiSettingsQuery],
   });
 }

@@ -6,6 +6,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -65,17 +66,27 @@ export function apiKeyIsFireblocks({ type }: ApiKey): boolean {
   return type === ApiKeyType.Fireblocks;
 }
 
-export function apiKeyExpirationDate({ lastActivity }: ApiKey): Date {
-  return dateOffsetBy(dateFromSeconds(lastActivity), durationFromLiteral(14, TimeUnit.Day));
+/** No date for a key that was never used: some exchanges write its last activity as 0. */
+export function apiKeyExpirationDate({ lastActivity }: Pick<ApiKey, 'lastActivity'>): Date {
+  const date = dateFromSeconds(lastActivity || undefined);
+  return dateOffsetBy(date, durationFromLiteral(14, TimeUnit.Day));
+}
+
+/** Exchanges name the two halves in their own ways. */
+export function apiKeyHalvesFind(key: object): Partial<Pick<ApiKey, 'apiKey' | 'apiSecret'>> {
+  return {
+    apiKey: textFind(key, /^(?!.*(secret|private)).*key$/i),
+    apiSecret: textFind(key, /secret|private/i),
+  };
 }
 
 export function apiKeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyListQuery),
     queryFn: (context) =>
-      httpReadRecords<ApiKey>(context, '/v2/api_key', ['id'], ({ uri }) => ({
-        apiKey: '',
-        type: uri ? ApiKeyType.Webhook : ApiKeyType.InfoAndTrading,
+      httpReadRecords<ApiKey>(context, '/v2/api_key', ['id'], (key) => ({
+        apiKey: apiKeyHalvesFind(key).apiKey ?? '',
+        type: key.uri ? ApiKeyType.Webhook : ApiKeyType.InfoAndTrading,
       })),
   });
 }
@@ -88,8 +99,10 @@ function listDrop(isGone: (key: ApiKey) => boolean): void {
 export function apiKeyCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(apiKeyCreateMutation),
-    mutationFn: ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) =>
-      httpPost<ApiKey>('/v2/api_key', { passkey, totp, type }),
+    mutationFn: async ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) => {
+      const key = await httpPost<ApiKey>('/v2/api_key', { passkey, totp, type });
+      return { ...apiKeyHalvesFind(key), ...key };
+    },
     changes: [apiKeyListQuery],
   });
 }

@@ -1,7 +1,8 @@
+import { AccountKycStatus } from '#/features/kyc/core/AccountKycStatus';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { SubAccount } from '../../subAccount/SubAccount';
+import { type SubAccount, SubAccountStatus } from '../../subAccount/SubAccount';
 
 const LIMIT = 20;
 
@@ -9,9 +10,14 @@ export function subAccountPages(searchParams: { limit: number; search: string })
   return httpReadPages<SubAccount>(
     '/v2/sub-account',
     searchParams,
-    ['id', 'kycStatus', 'status', 'userId'],
-    // One without a name goes by its address.
-    ({ email, id }) => ({ alias: email ?? id }),
+    ['id', 'userId'],
+    // One without a name goes by its address. A state that isn't told keeps nobody from their money: what
+    // can't be done, the exchange refuses.
+    ({ email, id }) => ({
+      alias: email ?? id,
+      kycStatus: AccountKycStatus.Shared,
+      status: SubAccountStatus.Active,
+    }),
   );
 }
 
