@@ -29,6 +29,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
   deriveLeverage,
   LEVERAGE_LIST,
+  leverageClampToAvailable,
   leverageMarginValues,
 } from '../../core/collateral/leverage';
 import {
@@ -112,6 +113,8 @@ export function AccountLeverageModal({
   const features = useAppFeatures();
   const { data: current, isError, refetch } = useQuery(tradeLeverageGetQuery());
   const { leverage, select, submit } = useAccountLeverageSelect(current);
+  // An exchange may have set one that isn't among those to choose from.
+  const shown = leverage ?? (current == null ? undefined : String(current));
   const offered = BOXES.filter(({ label }) => !featureIsHidden(features[label]));
   const boxes = tradeMode === TradeMode.Margin ? offered : offered.toReversed();
 
@@ -134,7 +137,7 @@ export function AccountLeverageModal({
                 <LeverageDisplay
                   key={label}
                   label={label}
-                  leverage={deriveLeverage(leverage, mode, values)}
+                  leverage={deriveLeverage(shown, mode, values)}
                   maxLeverage={Number(values.at(-1))}
                 />
               ))}
@@ -143,7 +146,7 @@ export function AccountLeverageModal({
               accessibilityLabel={t('account.leverage.title')}
               onChange={select}
               suffix="x"
-              value={leverage}
+              value={shown && leverageClampToAvailable(shown, LEVERAGE_LIST)}
               values={LEVERAGE_LIST}
             />
             {envRegion().isFundingDiscountBannerVisible && <FundingDiscountHint />}

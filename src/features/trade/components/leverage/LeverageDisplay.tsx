@@ -10,13 +10,13 @@ import {
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { t } from '#/shared/localization/t';
-import { getLeverageMeta, type Leverage } from '../../core/collateral/leverage';
+import { getLeverageMeta } from '../../core/collateral/leverage';
 
 type LeverageDisplayProps = {
   /** The kind of trading that the leverage counts for. */
   label: 'futures' | 'margin';
   /** Nothing while it loads. */
-  leverage: Leverage | undefined;
+  leverage: string | undefined;
   maxLeverage: number;
   style?: StyleProp<ViewStyle>;
 };

@@ -55,10 +55,10 @@ export function leverageClampToAvailable(
 
 /** The leverage that counts in a mode: futures take any, the others what is available. */
 export function deriveLeverage(
-  leverage: Leverage | undefined,
+  leverage: string | undefined,
   mode: TradeMode,
   available: readonly Leverage[],
-): Leverage | undefined {
+): string | undefined {
   if (!leverage || mode === TradeMode.Futures) return leverage;
   return leverageClampToAvailable(leverage, available);
 }
