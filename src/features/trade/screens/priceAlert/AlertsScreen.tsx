@@ -44,7 +44,11 @@ import { useNotificationsHasPermission } from '#/shared/notifications/useNotific
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
-import { type PriceAlert, PriceAlertType } from '../../core/priceAlert/PriceAlert';
+import {
+  type PriceAlert,
+  PriceAlertFrequency,
+  PriceAlertType,
+} from '../../core/priceAlert/PriceAlert';
 import {
   tradeAlertDeleteAllMutation,
   tradeAlertDeleteMutation,
@@ -170,6 +174,9 @@ function AlertRow({ alert }: { alert: PriceAlert }) {
     ? formatMarketValue(alert.price, { market, side: 'money', withTicker: true })
     : formatPercent(alert.percentage);
   const isTold = Object.values(PriceAlertType).includes(alert.type);
+  const hasFrequency = Object.values<string | undefined>(PriceAlertFrequency).includes(
+    alert.periodicity,
+  );
   const condition = isTold ? `${t(`alert.option.${alert.type}`)} ${value}` : value;
   return (
     <View style={styles.row} testID="AlertRow">
@@ -177,9 +184,7 @@ function AlertRow({ alert }: { alert: PriceAlert }) {
       <View style={styles.texts}>
         {market && <MarketPairName color="textHead" font="InterMedium" market={market} />}
         <Text color="textHead">{condition}</Text>
-        {alert.periodicity && (
-          <Text variant="body-s">{t(`alert.option.${alert.periodicity}`)}</Text>
-        )}
+        {hasFrequency && <Text variant="body-s">{t(`alert.option.${alert.periodicity}`)}</Text>}
       </View>
       <ButtonIcon
         accessibilityLabel={t('alert.list.delete', { condition })}
