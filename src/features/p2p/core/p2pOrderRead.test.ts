@@ -1,14 +1,16 @@
 import { p2pOrderRead } from './p2pOrderRead';
 
 const CARD = '4441 1144 0000 1111';
+const IBAN = 'GE29NB0000000101904917';
 
 test.each<[object, string | undefined]>([
   [{ requisite: CARD, accountNumber: '123456789012345' }, CARD],
   [{ recipient: { card: CARD, name: 'Ann' }, senderCard: '4242424242424242' }, CARD],
-  [{ iban: 'GE29NB0000000101904917', bankAccountId: '100000000000001' }, 'GE29NB0000000101904917'],
+  [{ sellerIban: IBAN, sellerId: '100000000000001' }, IBAN],
+  [{ iban: IBAN, name: 'Who pays' }, undefined],
   [{ requisite: { address: '123456789012345' } }, undefined],
   [{ cardNumber: '424242******4242', cardToken: '1234567890123456' }, undefined],
-  [{ card: CARD, account: '123456789012345' }, undefined],
+  [{ sellerCard: CARD, sellerAccount: '123456789012345' }, undefined],
 ])('an order with %j is paid to: %s', (order, requisite) => {
   expect(p2pOrderRead(order).requisite).toBe(requisite);
 });

@@ -4,10 +4,9 @@ import { p2pRequisiteCompact } from './p2pDestination';
 
 type Payment = { baseAmount?: string; recipientName?: string; requisite?: string };
 
-/** The seller's card or account, by each name that an exchange may give it. */
-const REQUISITE = /card|account|iban|requisite|recipient|seller|beneficiary/i;
-/** The payer's own may be told, too. */
-const OTHERS = /(id|token)$|customer|payer|sender|user/i;
+/** The name has to say whose card or account it is: the payer's own may be told, too. */
+const SELLER = /recipient|seller|beneficiary/i;
+const NO_ACCOUNT = /(id|token)$/i;
 const RECIPIENT = /(recipient|seller|beneficiary|holder)\.?(full)?name$/i;
 const BASE_AMOUNT = /(base|fiat|pay|from)\.?amount$|amount(fiat|from|topay)$/i;
 
@@ -19,7 +18,7 @@ function isPayable(text: string): boolean {
 function requisiteFind(order: object): string | undefined {
   const accounts = new Set(
     fieldsList(order).flatMap(([path, value]) =>
-      typeof value === 'string' && REQUISITE.test(path) && !OTHERS.test(path) && isPayable(value)
+      typeof value === 'string' && SELLER.test(path) && !NO_ACCOUNT.test(path) && isPayable(value)
         ? value
         : [],
     ),
@@ -29,7 +28,7 @@ function requisiteFind(order: object): string | undefined {
 
 /**
  * An order with what its payer has to know. A `requisite` that is a record repeats what the payer has sent:
- * their own card or account, and nobody to pay. Where several accounts are told, none is guessed.
+ * their own card or account, and nobody to pay. None is guessed.
  */
 export function p2pOrderRead<Order extends object>(sent: Order & Payment): Order & Payment {
   const order = typeof sent.requisite === 'object' ? { ...sent, requisite: undefined } : sent;
