@@ -7,7 +7,7 @@ type Payment = { baseAmount?: string; recipientName?: string; requisite?: string
 /** The name has to say whose card or account it is: the payer's own may be told, too. */
 const SELLER = /recipient|seller|beneficiary/i;
 const NO_ACCOUNT = /(id|token)$/i;
-const RECIPIENT = /(recipient|seller|beneficiary|holder)\.?(full)?name$/i;
+const RECIPIENT = /(recipient|seller|beneficiary)\.?(full)?name$/i;
 const BASE_AMOUNT = /(base|fiat|pay|from)\.?amount$|amount(fiat|from|topay)$/i;
 
 /** Whether money can be sent there: what is masked belongs to the payer. */
