@@ -1,9 +1,12 @@
 /** Where the app's worker keeps the app's files, for starts without a network. */
 export const APP_COPIES = 'app/files';
 
-/** The browser counts room as free only a moment after it was given back. */
+/** The browser counts room as free only a while after it was given back; a busy phone takes longer. */
+const WAIT = 5_000;
 const PAUSE = 300;
-const TRIES = 5;
+
+/** When the copies have last given their room, perhaps for something else that is kept at the same time. */
+let givenAt = Number.NEGATIVE_INFINITY;
 
 /** Whether the browser refused for want of room. */
 export function roomIsShort(error: unknown): boolean {
@@ -12,13 +15,14 @@ export function roomIsShort(error: unknown): boolean {
 
 /** Keeps what the user needs. Where the browser has no room for it, the copies of the app give theirs. */
 export async function roomMake<Result>(keep: () => Promise<Result>): Promise<Result> {
-  for (let tries = 1; ; tries += 1) {
+  const begun = performance.now();
+  for (;;) {
     try {
       return await keep();
     } catch (error) {
-      if (!roomIsShort(error) || tries === TRIES || !('caches' in globalThis)) throw error;
-      const hadCopies = await caches.delete(APP_COPIES).catch(() => false);
-      if (tries === 1 && !hadCopies) throw error;
+      if (!roomIsShort(error) || !('caches' in globalThis)) throw error;
+      if (await caches.delete(APP_COPIES).catch(() => false)) givenAt = performance.now();
+      if (performance.now() - Math.min(begun, givenAt) > WAIT) throw error;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }
   }

@@ -50,17 +50,23 @@ test('a store that never answers fails after five seconds, and takes no change l
 test('what the user needs takes the room of the app’s copies', async () => {
   jest.useRealTimers();
   const copies = new Set(['app/files']);
-  const remove = async (name: string) => copies.delete(name);
+  let freeAt = Number.POSITIVE_INFINITY;
+  const remove = async (name: string) => {
+    const isGiven = copies.delete(name);
+    if (isGiven) freeAt = performance.now() + 400;
+    return isGiven;
+  };
   Object.assign(globalThis, { caches: { delete: remove } });
-  const put = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function full(
+  const { put } = IDBObjectStore.prototype;
+  const limited = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function full(
     this: IDBObjectStore,
     ...record
   ) {
-    if (copies.size > 0) throw new DOMException('No room', 'QuotaExceededError');
-    put.mockRestore();
-    return this.put(...record);
+    if (performance.now() < freeAt) throw new DOMException('No room', 'QuotaExceededError');
+    return put.apply(this, record);
   });
   const database = databaseMake('full', [STORE]);
-  await database.set(STORE, 'pin', '2580');
+  await Promise.all([database.set(STORE, 'pin', '2580'), database.set(STORE, 'attempts', 0)]);
   expect(await database.get(STORE, 'pin')).toBe('2580');
+  limited.mockRestore();
 });
