@@ -40,12 +40,13 @@ export type WalletKitSettings = {
 
 const REFUSED = 4001;
 const REFUSED_OVER_RELAY = 5000;
+const LEFT_OVER_RELAY = 6000;
 const CLOSED_CHECK_INTERVAL = 500;
 
 /** Whether the wallet's user said no, or closed it. */
 export function walletErrorIsRefusal(error: unknown): boolean {
   const code = (error as { code?: unknown } | null)?.code;
-  return code === REFUSED || code === REFUSED_OVER_RELAY;
+  return code === REFUSED || code === REFUSED_OVER_RELAY || code === LEFT_OVER_RELAY;
 }
 
 async function accountAsk(channel: Omit<WalletConnection, 'address'>): Promise<WalletConnection> {

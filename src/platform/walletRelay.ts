@@ -17,6 +17,9 @@ function storageMake(id: string) {
   };
 }
 
+/** After so many milliseconds without a link, the relay can't be reached. */
+const LINK_WAIT = 30_000;
+
 let started: Awaited<ReturnType<typeof UniversalProvider.init>> | undefined;
 
 /** Connects a wallet in another app or on another device. */
@@ -31,16 +34,34 @@ export async function relayConnect(
   });
   const provider = started;
   if (provider.session) await provider.disconnect();
-  provider.once('display_uri', onLink);
   const chains = chainIds.map((id) => `eip155:${id}`);
-  const session = await provider.connect({
-    optionalNamespaces: { eip155: { chains, events: [], methods: ['personal_sign'] } },
-  });
-  const [family, chainId, address] = session?.namespaces.eip155?.accounts[0]?.split(':') ?? [];
+  const session = await new Promise<Awaited<ReturnType<typeof provider.connect>>>(
+    (resolve, reject) => {
+      const silence = setTimeout(() => reject(new Error('The relay gave no link')), LINK_WAIT);
+      provider.once('display_uri', (link: string) => {
+        clearTimeout(silence);
+        onLink(link);
+      });
+      provider
+        .connect({
+          optionalNamespaces: { eip155: { chains, events: [], methods: ['personal_sign'] } },
+        })
+        .then(resolve, reject);
+    },
+  );
+  // Wallets group their accounts by "eip155", or by each chain: "eip155:1".
+  const accounts = Object.values(session?.namespaces ?? {}).flatMap((group) => group.accounts);
+  const account = accounts.find((each) => each.startsWith('eip155:'));
+  const [family, chainId, address] = account?.split(':') ?? [];
   if (!address) throw new Error('The wallet named no account');
   return {
     address,
-    request: (call) => provider.request(call, `${family}:${chainId}`),
+    request: (call) =>
+      new Promise((resolve, reject) => {
+        // A wallet that leaves answers no more.
+        provider.once('disconnect', reject);
+        provider.request(call, `${family}:${chainId}`).then(resolve, reject);
+      }),
     disconnect: () => provider.disconnect(),
   };
 }
