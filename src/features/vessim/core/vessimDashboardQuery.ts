@@ -1,15 +1,32 @@
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { VessimDashboardData } from './vessimRecords';
+import type { Vessim, VessimDashboardData } from './vessimRecords';
 
 export const VESSIM_PATH = '/v2/kx-vessim';
 export const VESSIM_REFETCH_INTERVAL = 10_000;
 
+const areAddresses = (value: unknown): value is string[] =>
+  Array.isArray(value) && value.length > 0 && value.every((each) => /^0x/i.test(each));
+
+/** Exchanges name the id and the addresses in their own ways. */
+export function vessimRead(sent: Vessim & { id?: string }): Vessim {
+  return {
+    ...sent,
+    vessimId: sent.vessimId ?? sent.id,
+    address: sent.address ?? textFind(sent, /address|wallet/i),
+    addresses: sent.addresses ?? Object.values(sent).find(areAddresses),
+  };
+}
+
 export function vessimDashboardQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimDashboardQuery),
-    queryFn: (context) => httpRead<VessimDashboardData>(context, VESSIM_PATH),
+    queryFn: async (context): Promise<VessimDashboardData> => {
+      const { vessim } = await httpRead<VessimDashboardData>(context, VESSIM_PATH);
+      return { vessim: vessim ? vessimRead(vessim) : null };
+    },
     gcTime: 0,
     refetchInterval: VESSIM_REFETCH_INTERVAL,
   });
