@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -23,7 +23,7 @@ export function ussdAccountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(ussdAccountQuery),
     queryFn: async (context): Promise<UssdAccount> => {
-      const account = await httpRead<UssdAnswer>(context, '/v2/ussd');
+      const account = (await httpReadOrNull<UssdAnswer>(context, '/v2/ussd')) ?? {};
       return { ...account, isConnected: account.isConnected ?? !!account.phone };
     },
   });

@@ -2,7 +2,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -13,7 +13,8 @@ import type { ProviderAddBody, ProviderDeleteBody, ProviderList } from './authCo
 export function authProviderListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(authProviderListQuery),
-    queryFn: (context) => httpRead<ProviderList>(context, '/v2/settings/auth-connections'),
+    queryFn: async (context) =>
+      (await httpReadOrNull<ProviderList>(context, '/v2/settings/auth-connections')) ?? {},
   });
 }
 

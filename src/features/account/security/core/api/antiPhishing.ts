@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -17,7 +17,13 @@ type AntiPhishingHistory = { antiPhishingCodeHistory: { code: string; date: numb
 export function antiPhishingInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingInfoQuery),
-    queryFn: (context) => httpRead<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
+    queryFn: async (context): Promise<AntiPhishingInfo> => {
+      const info = await httpReadOrNull<AntiPhishingInfo>(
+        context,
+        '/v2/settings/antiPhishing/info',
+      );
+      return info ?? { isAntiPhishingCodeEnabled: false };
+    },
   });
 }
 
@@ -25,8 +31,11 @@ export function antiPhishingInfoQuery() {
 export function antiPhishingHistoryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingHistoryQuery),
-    queryFn: (context) =>
-      httpRead<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
+    queryFn: async (context): Promise<AntiPhishingHistory> => {
+      const path = '/v2/settings/antiPhishing/history';
+      const history = await httpReadOrNull<AntiPhishingHistory>(context, path);
+      return history ?? { antiPhishingCodeHistory: [] };
+    },
   });
 }
 
