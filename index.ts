@@ -1,6 +1,7 @@
 // The order matters: older browsers get what they lack, functions with `await` need their steps taken,
 // `import()` must find its files, and persisted stores need an open storage, before any module uses them.
 import '#/platform/standIns';
+import '#/platform/evalAvoid';
 import '#/platform/asyncContext';
 import '#/platform/chunkLoading';
 import '#/shared/other/core/store/storeInitialization';

@@ -11,11 +11,7 @@ test('the app and its chart do nothing that their pages forbid', async () => {
   const page = await phoneSignedIn(session);
   const refused: string[] = [];
   page.on('console', (message) => {
-    const text = message.text();
-    // A library asks whether it may make functions out of texts, and does without them.
-    if (text.includes('Content Security Policy') && !text.includes('unsafe-eval')) {
-      refused.push(text);
-    }
+    if (message.text().includes('Content Security Policy')) refused.push(message.text());
   });
   await page.goto('/markets?type=spot');
   await page.getByTestId('TabPage-spot').getByTestId('Market-BTC_USDT').click();
