@@ -19,6 +19,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { isRecord } from '#/shared/other/core/isRecord';
 import { dateToSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import type { GiftCardBrand, GiftCardBrandCountry, GiftCardCountry } from './giftCardCatalogue';
@@ -55,10 +56,12 @@ export type GiftCardPurchase = {
 
 type GiftCardOffer = Omit<GiftCardEstimate, 'expiresAt'> & Partial<GiftCardEstimate>;
 type GiftCardRequest = { requestId: string };
-/** In lists a purchase may have its request's id as its own. */
-type GiftCardPurchaseAnswer = Omit<GiftCardPurchase, 'brand' | 'country' | 'requestId'> &
-  Partial<GiftCardPurchase> &
-  ({ requestId: string; id?: string } | { id: string });
+/** In lists a purchase may have its request's id as its own, and its brand's fields beside the others. */
+type GiftCardPurchaseAnswer = Omit<Partial<GiftCardPurchase>, 'brand' | 'country'> & {
+  brand?: Partial<GiftCardBrand> | string | null;
+  country?: Partial<GiftCardCountry> | string | null;
+  id?: string;
+} & Partial<Pick<GiftCardBrand, 'currency' | 'image' | 'name' | 'slug'>>;
 
 /** A card that was paid for can be opened, whatever is known of it. */
 const UNTOLD = {
@@ -102,6 +105,31 @@ export function giftCardEstimateQuery(
   });
 }
 
+export function giftCardPurchaseRead(answer: GiftCardPurchaseAnswer): GiftCardPurchase {
+  const { brand, country, currency, id, image, name, slug, ...purchase } = answer;
+  const beside = { currency, image, name: isRecord(brand) ? name : (brand ?? name), slug };
+  const sold = recordFill<GiftCardBrand>(
+    { ...beside, ...(isRecord(brand) && brand) },
+    UNTOLD.brand,
+  );
+  // An amount in the brand's currency is the face value, and no price.
+  const isFaceValue = !purchase.asset && !!currency && currency === sold.currency;
+  return recordFill<GiftCardPurchase>(
+    {
+      ...purchase,
+      ...(isFaceValue && { amount: undefined, faceValue: purchase.faceValue ?? purchase.amount }),
+      asset: purchase.asset ?? (isFaceValue ? undefined : currency),
+      brand: sold,
+      country: recordFill<GiftCardCountry>(
+        isRecord(country) ? country : { name: country ?? undefined },
+        UNTOLD.country,
+      ),
+      requestId: purchase.requestId ?? id,
+    },
+    UNTOLD,
+  );
+}
+
 async function purchasePageRead(
   context: HttpReadContext,
   params: HttpSearchParams,
@@ -111,10 +139,7 @@ async function purchasePageRead(
     context,
     { isPage: true },
   );
-  const data = page.data.map(({ id, requestId, ...purchase }) =>
-    recordFill<GiftCardPurchase>({ ...purchase, requestId: requestId ?? id }, UNTOLD),
-  );
-  return pageWhole({ ...page, data }, ['requestId']);
+  return pageWhole({ ...page, data: page.data.map(giftCardPurchaseRead) }, ['requestId']);
 }
 
 export function giftCardHistoryQuery() {
