@@ -98,7 +98,7 @@ function amountIssue(text: string, terms: WithdrawTerms): WithdrawIssue | undefi
 export function withdrawFormIssues(values: WithdrawFormValues, terms: WithdrawTerms) {
   const { currency, network } = terms;
   const issues: Record<keyof WithdrawFormValues, WithdrawIssue | undefined> = {
-    network: network ? undefined : ['funds.network.choose'],
+    network: network ? undefined : [`funds.${currency.isFiat ? 'method' : 'network'}.choose`],
     address: withdrawAddressIssue(values.address, terms),
     memo: network?.memo.required && !values.memo.trim() ? REQUIRED : undefined,
     holder: currency.isFiat && !values.holder.trim() ? REQUIRED : undefined,
