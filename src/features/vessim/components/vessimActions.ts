@@ -37,10 +37,10 @@ export function vessimWaitModalPresent(texts: Record<'description' | 'testID' | 
   });
 }
 
-/** The first step of every change: it ends there while the exchange takes none. */
+/** The first step of every change: it ends there while the exchange says that it takes none. */
 export async function vessimAvailabilityRequire(): Promise<void> {
   const { isVessimActionsAvailable } = await queryFetch(vessimSettingsQuery());
-  if (isVessimActionsAvailable) return;
+  if (isVessimActionsAvailable !== false) return;
   await vessimWaitModalPresent({
     title: t('vessim.unavailable.modal.wait.title'),
     description: t('vessim.unavailable.modal.wait.description'),
