@@ -4,7 +4,7 @@ import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
-import { stateWaits } from '#/shared/api/core/http/httpRefusal';
+import { stateIsRefusal, stateWaits } from '#/shared/api/core/http/httpRefusal';
 import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -114,6 +114,15 @@ export function bankDetailsFind(account: object): ClearJunctionAccount {
   return Object.fromEntries(BANK_DETAIL_NAMES.map((name) => [name, find(name)]));
 }
 
+/** In a state that the app doesn't know, an account is open once it is told where to pay. */
+export function clearJunctionStage(account: ClearJunctionAccount) {
+  const { status } = account;
+  if (stateWaits(status)) return 'opening';
+  if (status !== null && BANK_DETAIL_NAMES.some((name) => account[name])) return 'open';
+  if (!status) return 'none';
+  return stateIsRefusal(status) ? 'refused' : 'opening';
+}
+
 export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
@@ -126,9 +135,7 @@ export function clearJunctionQuery() {
     },
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
-      stateWaits((state.data as ClearJunctionAccount | undefined)?.status)
-        ? OPENING_CHECK_INTERVAL
-        : QUERY_MINUTE,
+      clearJunctionStage({ ...state.data }) === 'opening' ? OPENING_CHECK_INTERVAL : QUERY_MINUTE,
   });
 }
 

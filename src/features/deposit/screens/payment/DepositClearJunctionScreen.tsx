@@ -1,6 +1,5 @@
 import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
 import { useAction } from '#/shared/action/useAction';
-import { stateIsRefusal, stateWaits } from '#/shared/api/core/http/httpRefusal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
@@ -30,6 +29,7 @@ import {
   type ClearJunctionAccount,
   clearJunctionCreateMutation,
   clearJunctionQuery,
+  clearJunctionStage,
   depositSettingsQuery,
 } from '../../core/api/fiatDeposits';
 import {
@@ -54,14 +54,11 @@ function AccountViews() {
     return <PaymentScreenState queries={[settings, account]} title={failedTitle} />;
   }
   const provider = depositSettingsGetProvider(settings.data, DepositMethod.ClearJunction);
-  const { status, ...details } = account.data;
-  // In a state that the app doesn't know, there is an account once it is told where to pay.
-  const isTold = Object.values(details).some(Boolean);
-  const isRefused = !isTold && stateIsRefusal(status);
-  if (provider?.options?.isNeedAdditinalKYCVerification || isRefused)
+  const stage = clearJunctionStage(account.data);
+  if (provider?.options?.isNeedAdditinalKYCVerification || stage === 'refused')
     return <DepositClearJunctionReject />;
-  if (stateWaits(status) || (status && !isTold)) return <DepositClearJunctionPending />;
-  if (status === null || !isTold) return <DepositClearJunctionCreate paymentSettings={provider} />;
+  if (stage === 'opening') return <DepositClearJunctionPending />;
+  if (stage === 'none') return <DepositClearJunctionCreate paymentSettings={provider} />;
   return <DepositClearJunction paymentSettings={provider} />;
 }
 
