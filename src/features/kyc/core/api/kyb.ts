@@ -18,15 +18,18 @@ export function kybInfoQuery() {
   });
 }
 
+const linkFind = (answer: object) => textFind(answer, /link|url/i);
+
 /** Begins the application, or takes it up again: gives the address of its page. */
 export function kybLinkGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kybLinkGenerateMutation),
     mutationFn: () =>
       httpAsk<{ link: string }>(
-        { method: 'POST', url: { path: '/v2/kyb/link' } },
+        // A state beside the link, such as "expired", is that of the application.
+        { method: 'POST', url: { path: '/v2/kyb/link' }, isDone: (answer) => !!linkFind(answer) },
         ['link'],
-        (answer) => ({ link: textFind(answer, /link|url/i) }),
+        (answer) => ({ link: linkFind(answer) }),
       ),
     changes: [kybInfoQuery],
     changesAwaited: true,
