@@ -10,7 +10,7 @@ import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/form
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { AutoInvestParams } from './api/autoInvestPlans';
-import { AutoInvestInterval, DayOfWeek } from './autoInvestEnums';
+import { type AutoInvestInterval, DayOfWeek } from './autoInvestEnums';
 import type { Schedule } from './autoInvestSchedule';
 
 export type AutoInvestFormValues = {
@@ -42,7 +42,8 @@ export const autoInvestCreateSchema = z.object({
   amount: required,
   giveCurrency: required,
   receiveCurrency: required,
-  interval: z.enum(AutoInvestInterval),
+  // A plan keeps one that the app doesn't offer.
+  interval: z.string() as unknown as z.ZodType<AutoInvestInterval, AutoInvestInterval>,
   time: z.date(),
   dayOfWeek: z.enum(DayOfWeek),
   dayOfMonth: z.string(),
