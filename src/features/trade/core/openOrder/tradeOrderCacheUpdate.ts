@@ -32,6 +32,8 @@ export function tradeOrderCacheMake(
     }
   }
   const data = [...orders.values()];
+  // Some exchanges send the newest first.
+  if (data.length > 1 && data[0]!.ctime > data.at(-1)!.ctime) data.reverse();
   return {
     tag: TradeOrderCacheTag.List,
     data,
