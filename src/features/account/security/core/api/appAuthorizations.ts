@@ -1,5 +1,6 @@
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -26,8 +27,8 @@ export function appAuthorizationTokensQuery() {
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
     queryFn: async (context) => {
       const { tokens } = await httpRead<TokenList>(context, '/v2/auth/user/tokens');
-      const standIn = ({ clientId }: AppAuthorizationToken) => ({
-        clientName: clientId ?? FORMAT_MISSING,
+      const standIn = (token: AppAuthorizationToken) => ({
+        clientName: textFind(token, /name|title/i) ?? token.clientId ?? FORMAT_MISSING,
         scopes: [],
       });
       return { tokens: recordsWhole(tokens ?? [], [], standIn) };
