@@ -24,7 +24,6 @@ import {
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { deriveLeverage, leverageMarginValues } from '../../core/collateral/leverage';
-import { initLeverageState } from '../../core/collateral/leverageState';
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
@@ -197,7 +196,7 @@ export function TradeHeaderLeverage({ market, mode }: MarketInMode) {
   const leverage =
     mode === TradeMode.Margin
       ? deriveLeverage(
-          initLeverageState(data).leverage,
+          data == null ? undefined : String(data),
           mode,
           leverageMarginValues(market.maxLeverage),
         )

@@ -31,10 +31,9 @@ export function getLeverageMeta(value: unknown): LeverageMeta | undefined {
 }
 
 /** What margin trading offers on a market. */
-export function leverageMarginValues(maxLeverage = Number.POSITIVE_INFINITY): Leverage[] {
-  return LEVERAGE_LIST.filter(
-    (value) => !META[value].isFuturesOnly && Number(value) <= maxLeverage,
-  );
+export function leverageMarginValues(maxLeverage?: number | null): Leverage[] {
+  const max = maxLeverage ?? Number.POSITIVE_INFINITY;
+  return LEVERAGE_LIST.filter((value) => !META[value].isFuturesOnly && Number(value) <= max);
 }
 
 // Not used yet: for choosers that may offer every leverage.
