@@ -114,13 +114,15 @@ export function ApiKeyGenerateScreen() {
       <Screen.Content>
         <PageHeading description={t('apiKey.generate.desc')} title={t('apiKey.generate.title')} />
         <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={ApiKeyCopyItem} />
-        <View style={{ gap: SPACE.m, paddingTop: SPACE.xl }}>
-          <Text.Heading variant="h4">{t('apiKey.permissions.title')}</Text.Heading>
-          {groups && <ApiKeyEndpointGroups groups={groups} onToggle={toggle} />}
-          {!groups && (
-            <LoadAbsent query={{ error, refetch }} title={t('apiKey.permissions.failed')} />
-          )}
-        </View>
+        {groups?.length !== 0 && (
+          <View style={{ gap: SPACE.m, paddingTop: SPACE.xl }}>
+            <Text.Heading variant="h4">{t('apiKey.permissions.title')}</Text.Heading>
+            {groups && <ApiKeyEndpointGroups groups={groups} onToggle={toggle} />}
+            {!groups && (
+              <LoadAbsent query={{ error, refetch }} title={t('apiKey.permissions.failed')} />
+            )}
+          </View>
+        )}
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple

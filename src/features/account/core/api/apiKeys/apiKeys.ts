@@ -3,6 +3,7 @@
 import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
@@ -49,21 +50,17 @@ export type ApiKeyNew = Required<Pick<ApiKey, 'apiKey' | 'apiSecret' | 'id'>>;
 
 type Protected = { twoFa: TwoFaPayload };
 
-/** The user's own trading keys, and those made for partners. */
-export function apiKeyIsTrading({ type }: ApiKey): boolean {
-  return (
-    type === ApiKeyType.InfoAndTrading ||
-    type === ApiKeyType.InfoAndTradingDepositWithdraw ||
-    type === ApiKeyType.Partner
-  );
-}
-
 export function apiKeyIsWebhook({ type }: ApiKey): boolean {
   return type === ApiKeyType.Webhook;
 }
 
 export function apiKeyIsFireblocks({ type }: ApiKey): boolean {
   return type === ApiKeyType.Fireblocks;
+}
+
+/** The user's own trading keys, those made for partners, and any of a new kind: each can be taken back. */
+export function apiKeyIsTrading(key: ApiKey): boolean {
+  return !apiKeyIsWebhook(key) && !apiKeyIsFireblocks(key);
 }
 
 /** No date for a key that was never used: some exchanges write its last activity as 0. */
@@ -148,9 +145,11 @@ export function apiKeyTitleMutation() {
 export function apiKeyEndpointsQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyEndpointsQuery, { id }),
-    queryFn: (context) => {
+    queryFn: async (context): Promise<ApiKeyEndpointGroup[]> => {
       const path = fillPath('/v2/api_key/:id/endpoints', { id });
-      return httpReadRecords<ApiKeyEndpointGroup>(context, path, ['name', 'urls']);
+      const groups = httpReadRecords<ApiKeyEndpointGroup>(context, path, ['name', 'urls']);
+      // An exchange may leave a key no choice.
+      return (await groups.catch(apiNullIfNotFound)) ?? [];
     },
   });
 }
