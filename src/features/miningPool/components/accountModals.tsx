@@ -40,11 +40,11 @@ import {
   miningPoolCaptureWatcherLinkEdited,
 } from '../utils/miningPoolCapture';
 
-const NAME_LENGTH_MAX = 20;
 const NOTE_LENGTH_MAX = 100;
 
 const createSchema = z.object({
-  name: z.string().regex(/^[a-z\d]{3,20}$/, 'miningPool.create.nameRule'),
+  // What else a name has to be is the exchange's to say.
+  name: z.string().trim().superRefine(validationNotEmpty),
   referralCode: z.string(),
   terms: z.boolean().superRefine(validationNotEmpty),
 });
@@ -71,12 +71,13 @@ export function MiningPoolAccountCreateModal({
     defaultValues: { name: '', referralCode, terms: false },
     validators: { onSubmit: createSchema },
     onSubmit: async ({ value }) => {
+      const typed = value.name.trim();
       const { name } = await mutationExecute(miningPoolAccountCreateMutation(), {
-        name: value.name,
+        name: typed,
         referralCode: value.referralCode.trim() || undefined,
       });
       miningPoolCaptureAccountCreated();
-      return name ?? value.name;
+      return name ?? typed;
     },
     action: { whereToLook: t('miningPool.whereToLook'), onDone: onResolve, onUnknown: onReject },
   });
@@ -94,9 +95,7 @@ export function MiningPoolAccountCreateModal({
           autoCapitalize="none"
           form={form}
           label={t('miningPool.create.name')}
-          maxLength={NAME_LENGTH_MAX}
           name="name"
-          placeholder={t('miningPool.create.nameRule')}
           size="l"
           testID="AccountName"
         />

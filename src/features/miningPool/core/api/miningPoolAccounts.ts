@@ -63,7 +63,8 @@ export function miningPoolAccountsQuery() {
     { path: miningPoolPath('/accounts') },
     {
       ...FOR_USERS,
-      read: (accounts) => recordsWhole(accounts, ['name', 'payoutScheme', 'rewardCurrency']),
+      read: (accounts) =>
+        recordsWhole(accounts, ['name', 'payoutScheme', 'rewardCurrency'], () => ({ note: '' })),
     },
   );
 }
