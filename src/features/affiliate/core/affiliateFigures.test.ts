@@ -2,7 +2,7 @@ import { themeLight } from '#/shared/designSystem';
 import { statisticsChartData } from './affiliateChartData';
 import { getDefaultYAxis } from './affiliateChartOptions';
 import { getDefaultAffiliateMonthPeriodParams } from './affiliatePeriod';
-import { affiliateProfitEstimate, campaignSplit } from './affiliateShares';
+import { affiliateProfitEstimate, campaignSplit, campaignTermsChosen } from './affiliateShares';
 
 afterEach(() => jest.useRealTimers());
 
@@ -14,6 +14,14 @@ test('shares and the estimate are exact', () => {
     '4.6662',
     '0',
   ]);
+});
+
+test('an edit leaves terms alone that nobody told and the user hasn’t chosen', () => {
+  const shown = { ...campaignSplit({ bonus: '0.4' }, 10), isAnonymous: false, name: 'Mail' };
+  const terms = { ...shown, duration: '1Y', name: 'Letters' } as const;
+  const chosen = (told: object) => campaignTermsChosen(terms, told, { ...shown, duration: '3M' });
+  expect(chosen({ name: 'Mail' })).toEqual({ duration: '1Y', name: 'Letters' });
+  expect(chosen({ ...shown, duration: '3M' })).toEqual(terms);
 });
 
 test('the default period is whole local days, with today', () => {

@@ -1,5 +1,6 @@
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
+import type { AffiliateCampaignTerms } from './api/affiliateCampaigns';
 import type { AffiliateLevel } from './api/affiliateProfile';
 
 /** The landing's estimate takes the usual fee and the share of the highest level. */
@@ -33,4 +34,20 @@ export function campaignSplit(level: Pick<AffiliateLevel, 'bonus'>, userPercent:
     bonus: new Decimal(level.bonus).minus(discount).toFixed(),
     discount: discount.toFixed(),
   };
+}
+
+/**
+ * What an edit changes. Terms that the exchange doesn't tell were `shown` with the usual values: they stay
+ * as they are unless the user has chosen others.
+ */
+export function campaignTermsChosen(
+  terms: AffiliateCampaignTerms,
+  told: Partial<AffiliateCampaignTerms>,
+  shown: AffiliateCampaignTerms,
+): Partial<AffiliateCampaignTerms> {
+  const names = Object.keys(terms) as (keyof AffiliateCampaignTerms)[];
+  const chosen = names.filter(
+    (name) => told[name === 'bonus' ? 'discount' : name] != null || terms[name] !== shown[name],
+  );
+  return Object.fromEntries(chosen.map((name) => [name, terms[name]]));
 }

@@ -38,7 +38,7 @@ import {
   AFFILIATE_CAMPAIGN_DURATIONS,
   type AffiliateCampaignDuration,
 } from '../core/affiliateEnums';
-import { campaignSplit, percentFromShare } from '../core/affiliateShares';
+import { campaignSplit, campaignTermsChosen, percentFromShare } from '../core/affiliateShares';
 import {
   type AffiliateCampaign,
   type AffiliateCampaignTerms,
@@ -161,7 +161,7 @@ function CampaignForm({
     const created = await mutationExecute(affiliateCreateCampaignMutation(), terms);
     return recordFill<AffiliateCampaign>(created, terms);
   };
-  const onEdit = async (campaignId: string, terms: AffiliateCampaignTerms) => {
+  const onEdit = async (campaignId: string, terms: Partial<AffiliateCampaignTerms>) => {
     await mutationExecute(affiliateEditCampaignMutation(), { ...terms, campaign: campaignId });
     toastSuccessShow(t('affiliate.campaign.saved'));
     return undefined;
@@ -186,6 +186,12 @@ function CampaignForm({
     shareData: !now?.isAnonymous,
     userPercent: percentFromShare(now?.discount ?? '0.1'),
   });
+  const termsOf = ({ duration, name, shareData, userPercent }: ReturnType<typeof valuesOf>) => ({
+    ...campaignSplit(level, userPercent),
+    duration,
+    isAnonymous: !shareData,
+    name: name.trim(),
+  });
   const form = useForm({
     defaultValues: valuesOf(),
     edits: campaign && {
@@ -194,12 +200,13 @@ function CampaignForm({
       values: valuesOf,
     },
     validators: { onSubmit: campaignNameValidate },
-    onSubmit: ({
-      value: { duration, name, shareData, userPercent },
-    }): Promise<AffiliateCampaign | undefined> => {
-      const split = campaignSplit(level, userPercent);
-      const terms = { ...split, duration, isAnonymous: !shareData, name: name.trim() };
-      return campaign ? onEdit(campaign.externalId, terms) : onCreate(terms);
+    onSubmit: ({ record, value }): Promise<AffiliateCampaign | undefined> => {
+      const terms = termsOf(value);
+      if (!campaign) return onCreate(terms);
+      return onEdit(
+        campaign.externalId,
+        campaignTermsChosen(terms, record, termsOf(valuesOf(record))),
+      );
     },
     action: {
       whereToLook: t('affiliate.campaign.whereToLook'),

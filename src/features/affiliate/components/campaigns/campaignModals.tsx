@@ -99,8 +99,11 @@ function ManageModal({
       values: (now) => ({ name: now?.name ?? '', shareData: now?.isAnonymous === false }),
     },
     validators: { onSubmit: campaignNameValidate },
-    onSubmit: async ({ value }) => {
-      const change = { isAnonymous: !value.shareData, name: value.name.trim() };
+    onSubmit: async ({ record: now, value }) => {
+      // Who has only changed the name leaves as it is what the exchange doesn't tell.
+      const isUntold = now?.isAnonymous == null && !value.shareData;
+      const isAnonymous = isUntold ? undefined : !value.shareData;
+      const change = { isAnonymous, name: value.name.trim() };
       await mutationExecute(affiliatePatchCampaignMutation(), { ...change, campaign: campaignId });
       toastSuccessShow(t('affiliate.campaign.saved'));
     },

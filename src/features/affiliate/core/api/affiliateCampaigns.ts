@@ -135,8 +135,14 @@ export function affiliateEditCampaignMutation() {
 export function affiliatePatchCampaignMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(affiliatePatchCampaignMutation),
-    mutationFn: ({ campaign, ...body }: { campaign: string; isAnonymous: boolean; name: string }) =>
-      campaignChange('PATCH', campaign, { body }),
+    mutationFn: ({
+      campaign,
+      ...body
+    }: {
+      campaign: string;
+      isAnonymous?: boolean;
+      name: string;
+    }) => campaignChange('PATCH', campaign, { body }),
     changes: SHOWN,
   });
 }
