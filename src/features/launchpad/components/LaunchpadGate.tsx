@@ -37,12 +37,14 @@ export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
   const user = useUser();
   // Whether the token is traded decides what stands above the project's links.
   const markets = useQuery(marketListQuery());
-  const missing = [project, info, ...(isLoggedIn ? [own, user] : [])].filter(({ data }) => !data);
+  const missing = [project, ...(isLoggedIn ? [own, user] : [])].filter(({ data }) => !data);
+  // Without the levels the exchange judges what may be voted.
+  const isWaiting = info.isLoading || markets.isLoading;
 
   if (featureIsDisabled(features.launchpad)) {
     return <ScreenStateNotAvailable feature="launchpad" />;
   }
   if (apiErrorIsNotFound(project.error)) return <UndefinedLaunchpad />;
-  if (project.data && missing.length === 0 && !markets.isLoading) return children(project.data);
+  if (project.data && missing.length === 0 && !isWaiting) return children(project.data);
   return <ScreenStateAbsent queries={missing} title={t('launchpad.details.failed')} />;
 }

@@ -36,16 +36,18 @@ export function SbtAdvantageSection({ slug, style }: SectionProps) {
 
 function CurrentLevel({ slug }: SectionProps) {
   const boostOpen = useKxtBoostNavigation();
-  const { base, extra, level, total } = useLaunchpadAllocation(slug);
+  const { base, extra, isLevelKnown, level, total } = useLaunchpadAllocation(slug);
   return (
     <LaunchpadRows>
-      <VTable.Row>
-        <Text variant="h5">
-          {level?.level
-            ? t('launchpad.level.title', { level: level.level })
-            : t('launchpad.level.none')}
-        </Text>
-      </VTable.Row>
+      {isLevelKnown && (
+        <VTable.Row>
+          <Text variant="h5">
+            {level?.level
+              ? t('launchpad.level.title', { level: level.level })
+              : t('launchpad.level.none')}
+          </Text>
+        </VTable.Row>
+      )}
       {extra.gt(0) && (
         <VTable.Row>
           <VTable.Label>{t('launchpad.level.withExtra')}</VTable.Label>

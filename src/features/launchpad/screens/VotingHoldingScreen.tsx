@@ -25,7 +25,7 @@ function Holding({ slug }: { slug: string }) {
   const styles = useStyles(sheet);
   const boostOpen = useKxtBoostNavigation();
   const own = useLaunchpadUserProject(slug);
-  const { level: current, levels } = useLaunchpadAllocation(slug);
+  const { isLevelKnown, level: current, levels } = useLaunchpadAllocation(slug);
   return (
     <Screen testID="VotingHolding">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.s }}>
@@ -51,7 +51,7 @@ function Holding({ slug }: { slug: string }) {
                     base={formatNumber(base)}
                     extra={extra.gt(0) ? formatNumber(extra) : undefined}
                   />
-                  {level.level === current?.level && (
+                  {isLevelKnown && level.level === current?.level && (
                     <BadgeSimple Badge={BadgeInfo} text={t('launchpad.holding.currentLevel')} />
                   )}
                 </View>

@@ -1,4 +1,6 @@
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
+import { formatRate } from '#/shared/localization/formatRate';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -7,7 +9,7 @@ import { launchpadAmountFormat } from '../utils/launchpadFormat';
 export function VotingSuccessScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'VotingSuccess'>();
-  const price = launchpadAmountFormat(params.distributionPrice);
+  const price = formatRate(params.distributionPrice, CURRENCY_STABLE);
   return (
     <ScreenStateResult
       Result={ResultSuccess}

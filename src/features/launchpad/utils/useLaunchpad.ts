@@ -36,11 +36,12 @@ export function useVestingInfo(slug: string) {
  * or the user's own aren't known, the exchange judges.
  */
 export function useLaunchpadAllocation(slug: string) {
-  const benefits = useUser().data?.benefits;
-  const unknown: LaunchpadLevel = { level: benefits?.holdingLevel ?? 0 };
+  const told = useUser().data?.benefits?.holdingLevel ?? undefined;
+  const unknown: LaunchpadLevel = { level: told ?? 0 };
   const levels = useQuery(launchpadInfoQuery()).data?.levels ?? [unknown];
-  const level = benefits ? levels.findLast((each) => each.level <= unknown.level) : unknown;
-  return { ...launchpadAllocation(level, useLaunchpadUserProject(slug)), level, levels };
+  const level = told === undefined ? unknown : levels.findLast((each) => each.level <= told);
+  const allocation = launchpadAllocation(level, useLaunchpadUserProject(slug));
+  return { ...allocation, isLevelKnown: told !== undefined, level, levels };
 }
 
 /** Opens a token's spot market; nothing while it isn't listed. */
