@@ -47,11 +47,11 @@ export function vipMembershipInfoQuery() {
 export function vipMembershipSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vipMembershipSettingsQuery),
-    queryFn: () =>
-      httpExecute<VipMembershipSettings>({
-        method: 'GET',
-        url: { path: '/v2/memberships/settings' },
-      }),
+    queryFn: async () =>
+      (await httpExecute<VipMembershipSettings | null>(
+        { method: 'GET', url: { path: '/v2/memberships/settings' } },
+        { orNull: true },
+      )) ?? { activeMembership: null },
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.membership),
   });
 }
