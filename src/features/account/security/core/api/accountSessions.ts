@@ -1,6 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -40,13 +41,20 @@ type AccountSessionList = {
   other: AccountSession[];
 };
 
+/** Where somebody is, as exchanges tell it in their own ways. */
+export const placeFind = (sent: object) => ({
+  country: textFind(sent, /country|location/i),
+  ipAddress: textFind(sent, /^ip/i),
+  userAgent: textFind(sent, /agent|browser|device/i),
+});
+
 /** Where the account is signed in. */
 export function accountSessionListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountSessionListQuery),
     queryFn: async (context): Promise<AccountSessionList> => {
       const data = await httpRead<{ sessions: AccountSession[] }>(context, '/v2/settings/session');
-      const sessions = recordsWhole(data.sessions, ['id']);
+      const sessions = recordsWhole(data.sessions, ['id'], placeFind);
       return {
         current: sessions.find(({ isCurrent }) => isCurrent),
         other: sessions
@@ -86,7 +94,7 @@ const LIMIT = 20;
 export function accountLoginHistoryQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(accountLoginHistoryQuery),
-    ...httpReadPages<LoginRecord>('/v2/settings/login-history', { limit: LIMIT }),
+    ...httpReadPages<LoginRecord>('/v2/settings/login-history', { limit: LIMIT }, [], placeFind),
     gcTime: DURATION_ZERO,
   });
 }
