@@ -1,5 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { textFind } from '#/shared/api/core/http/recordsFind';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -45,7 +46,7 @@ export function referralSettingsQuery() {
 /** One friend who signed up through the link. */
 export type ReferralListItem = {
   id: string;
-  /** An e-mail address, mostly masked; the id where there is none. */
+  /** An e-mail address, mostly masked, whatever an exchange calls it; the id where there is none. */
   name: string;
   /** Seconds since 1970. */
   createdAt: number;
@@ -67,7 +68,13 @@ export function referralListQuery(filters: ReferralListFilters = {}) {
       '/v2/referral/referrals',
       { ...filters, limit: PAGE_SIZE },
       [],
-      ({ id }) => ({ name: id ?? FORMAT_MISSING }),
+      (friend) => ({
+        name:
+          textFind(friend, /mail/i) ??
+          textFind(friend, /nick|user_?name|login/i) ??
+          friend.id ??
+          FORMAT_MISSING,
+      }),
     ),
   });
 }
