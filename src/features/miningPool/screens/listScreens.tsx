@@ -179,7 +179,7 @@ function BlockHistory() {
     <Screen testID="MiningPoolBlockHistory">
       <ScreenPagedList
         empty={{ title: t('miningPool.block.empty') }}
-        keyExtractor={({ height }) => String(height)}
+        keyExtractor={({ height }, index) => String(height ?? index)}
         query={query}
         renderItem={({ item }) => <MiningPoolLandingBlockCell block={item} />}
       />
