@@ -44,7 +44,7 @@ test('an upgrade leads to the next plan, of which the exchange may tell nothing 
 
 test.each([
   [['UAH'], { BTC: '1' }, ['UAH']],
-  [[], { BTC: '1', ETH: '0' }, ['BTC']],
+  [[], { BTC: '1', ETH: '0', USDT: '9' }, ['USDT', 'BTC']],
   [[], {}, ['USDT']],
 ])('a card that holds %j is topped up from %j in %j', (onCard, held, tickers) => {
   const balances = onCard.map((ticker) => ({ ticker, total: '0', isMain: false }));

@@ -19,7 +19,8 @@ export function kxCardTopUpTickers(balances: KxCardBalance[], main: BalanceMain)
   const tickers = balances.map(({ ticker }) => ticker);
   if (tickers.length > 0) return tickers;
   const held = Object.keys(main).filter((ticker) => !isZeroBalance(main[ticker]?.amount));
-  return held.length > 0 ? held : [CURRENCY_STABLE];
+  const place = (ticker: string) => Number(ticker !== CURRENCY_STABLE);
+  return held.length > 0 ? held.sort((a, b) => place(a) - place(b)) : [CURRENCY_STABLE];
 }
 
 /** The user's plan among those on offer: by its id, or by its number of cards, if no other has that. */
