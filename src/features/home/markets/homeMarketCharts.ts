@@ -19,6 +19,7 @@ import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { toastErrorShow, useStore } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { homepageRead } from '../core/homepage';
@@ -62,7 +63,10 @@ async function chartsListMake(
     (newest, each) => (each.spottedAt > newest.spottedAt ? each : newest),
     { market: '', spottedAt: 0 },
   );
-  const own = spot.slice(0, OWN_COUNT).map(({ market }) => market);
+  // Beside these, a price in another coin reads as one of theirs.
+  const inStable = spot.filter(({ moneyTicker }) => moneyTicker === CURRENCY_STABLE);
+  const offered = inStable.length > 0 ? inStable : spot;
+  const own = offered.slice(0, OWN_COUNT).map(({ market }) => market);
   const names = homeChartsNames(selection, { last, marketNames: own });
   return { last, markets: names.flatMap((name) => data[name] ?? []) };
 }
