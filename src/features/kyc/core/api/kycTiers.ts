@@ -14,7 +14,7 @@ import { type KycPoaStatus, type KycTierStatus, KycTierStepType } from '../kycEn
 import type { KycTier } from '../kycTier';
 
 /** "SumSub" and "FORMA" are steps that the app knows, too. */
-function stepTypeRead(type: string): KycTierStepType {
+export function kycStepTypeRead(type: string): KycTierStepType {
   const letters = (name: string) => snakeCase(name).replaceAll('_', '');
   const known = Object.values(KycTierStepType).find((each) => letters(each) === letters(type));
   return known ?? (type as KycTierStepType);
@@ -25,7 +25,7 @@ function tierRead({ state, steps, ...tier }: KycTier): KycTier {
     ...tier,
     state: { ...state, status: snakeCase(state.status) as KycTierStatus },
     ...(steps && {
-      steps: steps.map((step) => ({ ...step, type: stepTypeRead(step.type) })),
+      steps: steps.map((step) => ({ ...step, type: kycStepTypeRead(step.type) })),
     }),
   };
 }
