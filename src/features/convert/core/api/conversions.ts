@@ -51,6 +51,23 @@ export type ConvertHistoryItem = {
   createdAt: number;
 };
 
+type ConversionTold = Partial<
+  ConvertHistoryItem & ConvertPair & ConvertEstimatePreview & { date: number; price: string }
+>;
+
+/** An exchange may tell a conversion in the words in which it was asked for. */
+export function conversionRead(told: ConversionTold): ConvertHistoryItem {
+  return {
+    ...(told as ConvertHistoryItem),
+    createdAt: (told.createdAt ?? told.date)!,
+    giveAmount: (told.giveAmount ?? told.give)!,
+    giveTicker: (told.giveTicker ?? told.from)!,
+    rate: (told.rate ?? told.price)!,
+    receiveAmount: (told.receiveAmount ?? told.receive)!,
+    receiveTicker: (told.receiveTicker ?? told.to)!,
+  };
+}
+
 /** Without `balance` the conversion credits the main one. */
 export function convertQuoteMutation() {
   return mutationConfigMake({
@@ -85,10 +102,14 @@ type ConvertHistoryParams = { from?: number; limit?: number; ticker?: string; to
 export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
   return queryConfigInfiniteMake<Page<ConvertHistoryItem>>({
     queryKey: queryKeyMake(convertHistoryQuery, params),
-    queryFn: (context) =>
-      httpContractExecute(getConvertHistory({ ...params, offset: context.pageParam }), context, {
-        isPage: true,
-      }),
+    queryFn: async (context) => {
+      const page = await httpContractExecute<Page<ConversionTold>>(
+        getConvertHistory({ ...params, offset: context.pageParam }),
+        context,
+        { isPage: true },
+      );
+      return { ...page, data: page.data.map(conversionRead) };
+    },
     ...PAGED,
   });
 }
