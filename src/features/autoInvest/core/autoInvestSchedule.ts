@@ -23,9 +23,11 @@ export const DAY_OF_MONTH_MAX = 28;
 const NEW_PLAN_LEAD = 10 * DURATION_MINUTE;
 
 /** Days, weeks and months are counted by the calendar. */
-const PERIODS: Partial<Record<AutoInvestInterval, number>> = {
+const PERIODS: Partial<Record<string, number>> = {
   '1m': DURATION_MINUTE,
   '1h': DURATION_HOUR,
+  // Offered for bundles alone, but a plan made elsewhere may have it.
+  '2h': 2 * DURATION_HOUR,
   '4h': 4 * DURATION_HOUR,
   '12h': 12 * DURATION_HOUR,
 };

@@ -70,6 +70,7 @@ function AutoInvestCreateRepeatForm({
           }))}
           style={styles.wide}
           testID="Schedule/interval"
+          text={t(`autoInvest.interval.modal.${schedule.interval}`)}
           value={schedule.interval}
         />
         <ScheduleTimeField
