@@ -12,6 +12,7 @@ test('the sides go back to the exchange in its own words', () => {
     'BOTH',
     'SHORT',
   ]);
+  // What the app has taken already tells nothing of the exchange.
   tradePositionSideTake('hedge_short');
-  expect(tradePositionSideReturn('hedge_long')).toBe('hedge_long');
+  expect(tradePositionSideReturn('hedge_long')).toBe('LONG');
 });

@@ -22,6 +22,9 @@ function hedgeWord(told: string, word: string): string {
 /** Exchanges have words of their own for the sides. One that nobody understands stays what it is. */
 export function tradePositionSideTake(told: string | null | undefined): TradePositionSide {
   if (!told) return TradePositionSide.OneWay;
+  // Nothing new: records are also read again once they are the app's own.
+  const own = Object.values(TradePositionSide).find((side) => side === told);
+  if (own) return own;
   const found = /long|short/i.exec(told)?.[0].toLowerCase();
   if (found) {
     spelled.set(TradePositionSide.HedgeLong, hedgeWord(told, 'long'));
