@@ -7,6 +7,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegion } from '#/shared/env/utils/envRegion';
+import { isRecord } from '#/shared/other/core/isRecord';
 
 type TradFiConsent = { accepted: boolean; version: number };
 type TradFiVersion = number | string | null;
@@ -20,11 +21,12 @@ export function tradeTradFiContentVersionQuery() {
     queryFn: async (): Promise<{ version?: TradFiVersion }> => {
       const { id } = envRegion();
       const searchParams = { collection: id, path: `/${id}/en/tradfi-risk-disclaimer` };
-      const answer = await httpExecute<{ version?: TradFiVersion }>({
+      const answer = await httpExecute<{ version?: TradFiVersion } | TradFiVersion>({
         method: 'GET',
         url: { origin: 'web', path: '/internal/content/version', searchParams },
       }).catch(apiNullIfNotFound);
-      return answer ?? {};
+      // It may be the version itself.
+      return isRecord(answer) ? answer : { version: answer };
     },
     enabled: true,
   });
