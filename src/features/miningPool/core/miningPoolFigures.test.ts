@@ -1,5 +1,6 @@
 import {
   miningPoolAlertCreateInitialValuesByWorker,
+  miningPoolAmountText,
   miningPoolCalculatorEstimate,
   miningPoolHashrateNormalize,
   miningPoolHashrateUnitDerive,
@@ -34,4 +35,12 @@ test.each([
 test('estimates and rewards are exact', () => {
   expect(miningPoolCalculatorEstimate({ fppsHashRate: '0.00004' }, '2.5')).toBe('0.0001');
   expect(miningPoolRewardAmountRound('-0.123456785')?.toFixed()).toBe('-0.12345679');
+});
+
+test.each([
+  ['0.001', 'BTC', '0.001 BTC'],
+  ['0.001', undefined, '0.001'],
+  [undefined, 'BTC', '–'],
+])('%s of the currency %s reads "%s"', (amount, ticker, text) => {
+  expect(miningPoolAmountText(amount, ticker)).toBe(text);
 });

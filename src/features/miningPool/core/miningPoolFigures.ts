@@ -58,8 +58,10 @@ export function miningPoolRewardAmountRound(
   return amount?.toDecimalPlaces(8, Decimal.ROUND_HALF_UP);
 }
 
-export function miningPoolAmountText(amount: string | undefined, ticker: string): string {
-  return formatMoney(miningPoolRewardAmountRound(amount)?.toFixed(), ticker);
+/** Whose currency isn't told is still so much. */
+export function miningPoolAmountText(amount: string | undefined, ticker?: string): string {
+  const rounded = miningPoolRewardAmountRound(amount)?.toFixed();
+  return ticker ? formatMoney(rounded, ticker) : formatNumber(rounded);
 }
 
 export function miningPoolRewardSchemeFormat(scheme?: MiningPoolPayoutScheme): string {
