@@ -13,6 +13,18 @@ export function roomIsShort(error: unknown): boolean {
   return (error as Partial<Error> | null)?.name === 'QuotaExceededError';
 }
 
+/**
+ * Whether there were any. They go one by one: what goes as a whole keeps its room for as long as anything
+ * still has it open, which the app's worker may for long.
+ */
+async function copiesDelete(): Promise<boolean> {
+  if (!(await caches.has(APP_COPIES))) return false;
+  const copies = await caches.open(APP_COPIES);
+  const kept = await copies.keys();
+  await Promise.all(kept.map((request) => copies.delete(request)));
+  return caches.delete(APP_COPIES);
+}
+
 /** Keeps what the user needs. Where the browser has no room for it, the copies of the app give theirs. */
 export async function roomMake<Result>(keep: () => Promise<Result>): Promise<Result> {
   const begun = performance.now();
@@ -21,7 +33,7 @@ export async function roomMake<Result>(keep: () => Promise<Result>): Promise<Res
       return await keep();
     } catch (error) {
       if (!roomIsShort(error) || !('caches' in globalThis)) throw error;
-      if (await caches.delete(APP_COPIES).catch(() => false)) givenAt = performance.now();
+      if (await copiesDelete().catch(() => false)) givenAt = performance.now();
       if (performance.now() - Math.min(begun, givenAt) > WAIT) throw error;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }

@@ -49,14 +49,20 @@ test('a store that never answers fails after five seconds, and takes no change l
 
 test('what the user needs takes the room of the app’s copies', async () => {
   jest.useRealTimers();
-  const copies = new Set(['app/files']);
+  const copies = new Set(['/a', '/b']);
   let freeAt = Number.POSITIVE_INFINITY;
-  const remove = async (name: string) => {
-    const isGiven = copies.delete(name);
-    if (isGiven) freeAt = performance.now() + 400;
-    return isGiven;
+  const remove = async (file: string) => {
+    copies.delete(file);
+    if (copies.size === 0) freeAt = performance.now() + 400;
   };
-  Object.assign(globalThis, { caches: { delete: remove } });
+  Object.assign(globalThis, {
+    caches: {
+      // The app's worker still has them open.
+      delete: async () => true,
+      has: async () => copies.size > 0,
+      open: async () => ({ delete: remove, keys: async () => [...copies] }),
+    },
+  });
   const { put } = IDBObjectStore.prototype;
   const limited = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function full(
     this: IDBObjectStore,

@@ -20,6 +20,19 @@ function copiesFill(): Promise<void> {
   return caches.open('app/files').then((copies) => fill(copies, 500_000));
 }
 
+/** The browser looks at the room that is left when so much is written, and else now and then. */
+function roomMeasure(): Promise<void> {
+  const opening = indexedDB.open('large', 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore('files');
+  return new Promise((resolve) => {
+    opening.onsuccess = () => {
+      const writing = opening.result.transaction('files', 'readwrite');
+      writing.objectStore('files').put(new Uint8Array(3_000_000), 'large');
+      writing.onabort = () => resolve();
+    };
+  });
+}
+
 test('a phone without room keeps a new PIN in place of the app’s copies', async () => {
   const page = await phoneOpen(session, '/auth/login');
   await page.getByTestId('LoginEmail').fill(session.exchange.demo.email);
@@ -28,6 +41,7 @@ test('a phone without room keeps a new PIN in place of the app’s copies', asyn
   const { origin } = new URL(page.url());
   await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 3_000_000 });
   await page.evaluate(copiesFill);
+  await page.evaluate(roomMeasure);
 
   await page.getByTestId('LoginSubmit').click();
   await pinCreate(page);
