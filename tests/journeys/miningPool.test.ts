@@ -29,10 +29,14 @@ test('a referred user creates an account, and a worker connects and turns low un
   );
   await page.getByTestId('GetStarted').first().click();
   const creation = page.getByTestId('MiningPoolAccountCreateModal');
-  await creation.getByTestId('AccountName').fill('annfarm');
   await creation.getByTestId('Input').locator('input').click();
   expect(await creation.getByTestId('HaveReferral').getAttribute('aria-expanded')).toBe('true');
   await creation.getByTestId('Terms').click();
+  // What a name has to be, the exchange says.
+  await creation.getByTestId('AccountName').fill('Ann’s farm');
+  await creation.getByTestId('Submit').click();
+  await creation.getByTestId('AccountNameError').waitFor();
+  await creation.getByTestId('AccountName').fill('annfarm');
   await creation.getByTestId('Submit').dblclick();
   const dashboard = await dashboardWait(page);
   expect(pool().accounts.get('annfarm')?.referral?.referrer).toBe(demo.main);
