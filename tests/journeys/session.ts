@@ -147,14 +147,11 @@ export async function phoneReachable(session: Session): Promise<Page> {
  * Lets a request through, and answers with what `alter` makes of the exchange's text. The phone may be
  * closed by then, and the driver tells of that where the route has had its number of `times`.
  */
-export async function answerAlter(
-  route: Route,
-  alter: (text: string) => string | Promise<string>,
-): Promise<void> {
+export async function answerAlter(route: Route, alter: (text: string) => string): Promise<void> {
   const response = await route.fetch().catch(() => null);
   const text = await response?.text().catch(() => null);
   if (!response || text == null) return route.abort();
-  await route.fulfill({ response, body: await alter(text) });
+  await route.fulfill({ response, body: alter(text) });
 }
 
 /** Taps a push message's notification while the app runs. */
