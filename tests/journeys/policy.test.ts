@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import type { Route } from 'playwright-core';
 import { answerAlter, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -79,7 +80,11 @@ test('whichever file of a start breaks on a slow line, the app opens by itself',
 
   const start = async (file: string, index: number) => {
     const page = await phoneOpen(session, 'about:blank');
-    await page.route(FILES, (route) => setTimeout(() => route.continue(), 2_000));
+    await page.route(FILES, async (route) => {
+      await sleep(2_000);
+      // Awaited, so that nobody minds when its phone is closed by then.
+      await route.continue();
+    });
     await page.route(`**/${file}`, BREAKS[index % BREAKS.length]!, { times: 1 });
     await page.goto('/');
     await page.getByTestId('HomeGuest').waitFor();
