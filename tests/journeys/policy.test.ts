@@ -82,7 +82,6 @@ test('whichever file of a start breaks on a slow line, the app opens by itself',
     const page = await phoneOpen(session, 'about:blank');
     await page.route(FILES, async (route) => {
       await sleep(2_000);
-      // Awaited, so that nobody minds when its phone is closed by then.
       await route.continue();
     });
     await page.route(`**/${file}`, BREAKS[index % BREAKS.length]!, { times: 1 });

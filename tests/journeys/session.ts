@@ -78,6 +78,18 @@ export async function sessionStart({
   };
 }
 
+/**
+ * Requests that are held back, or altered on their way, end with their phone: what fails from then on
+ * is no fault.
+ */
+async function untilClosed(phone: BrowserContext, handle: () => unknown): Promise<void> {
+  try {
+    await handle();
+  } catch (error) {
+    if (!phone.isClosed()) throw error;
+  }
+}
+
 /** `isReachable`: with the app's worker, which takes push messages. */
 async function phoneMake(
   { browser, exchange, hasPolicy, isMoving }: Session,
@@ -97,13 +109,11 @@ async function phoneMake(
     bypassCSP: !hasPolicy,
   });
   phone.setDefaultTimeout(PATIENCE);
-  const { close } = phone;
-  phone.close = async (options) => {
-    // A request that is still held back, or altered on its way, ends with the phone.
-    const held = [phone, ...phone.pages()];
-    await Promise.all(held.map((each) => each.unrouteAll({ behavior: 'ignoreErrors' })));
-    await close.call(phone, options);
-  };
+  phone.on('page', (page) => {
+    const route = page.route.bind(page);
+    page.route = (url, handler, options) =>
+      route(url, (held, request) => untilClosed(phone, () => handler(held, request)), options);
+  });
   await phone.addInitScript(() => {
     // Otherwise the app begins with the screen that asks for them.
     Object.defineProperty(Notification, 'permission', { value: 'granted' });
@@ -143,15 +153,10 @@ export async function phoneReachable(session: Session): Promise<Page> {
   return page;
 }
 
-/**
- * Lets a request through, and answers with what `alter` makes of the exchange's text. The phone may be
- * closed by then, and the driver tells of that where the route has had its number of `times`.
- */
+/** Lets a request through, and answers with what `alter` makes of the exchange's text. */
 export async function answerAlter(route: Route, alter: (text: string) => string): Promise<void> {
-  const response = await route.fetch().catch(() => null);
-  const text = await response?.text().catch(() => null);
-  if (!response || text == null) return route.abort();
-  await route.fulfill({ response, body: alter(text) });
+  const response = await route.fetch();
+  await route.fulfill({ response, body: alter(await response.text()) });
 }
 
 /** Taps a push message's notification while the app runs. */
