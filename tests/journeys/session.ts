@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import {
   type Browser,
   type BrowserContext,
+  type CDPSession,
   chromium,
   type Locator,
   type Page,
@@ -38,6 +39,9 @@ function exchangeDescribe(): Description {
   return described;
 }
 
+/** They tell what keeps a page from answering, if they were there before. */
+const debuggers = new WeakMap<Page, CDPSession>();
+
 /** Machines that run several browsers at once are slow. */
 export const PATIENCE = 120_000;
 
@@ -54,7 +58,7 @@ export async function sessionStart({
 } = {}): Promise<Session> {
   const browser = await chromium.launch({ executablePath });
   // Whoever reports a failure looks there.
-  Object.assign(globalThis, { journeyBrowser: browser });
+  Object.assign(globalThis, { journeyBrowser: browser, journeyDebuggers: debuggers });
   // JOURNEY_APP names a development server, which then serves the app in place of the build.
   const app = process.env.JOURNEY_APP;
   const stranger = isForeign ? exchangeDescribe() : undefined;
@@ -126,6 +130,9 @@ async function phoneMake(
 async function appOpen(session: Session, phone: BrowserContext, path: string): Promise<Page> {
   const page = await phone.newPage();
   page.on('pageerror', (error) => session.pageErrors.push(error));
+  const tools = await phone.newCDPSession(page);
+  await tools.send('Debugger.enable');
+  debuggers.set(page, tools);
   await page.goto(path);
   return page;
 }
