@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { recordRead } from '#/shared/api/core/query/recordRead';

@@ -1,5 +1,7 @@
 // What the exchange tells of a bot. Times are Unix seconds; amounts and prices are decimal texts.
 // In a bot's market the base currency is the stock and the quote currency the money.
+
+import { stateIsOver } from '#/shared/api/core/answers/states';
 import {
   type BotCreationType,
   type BotDcaActiveOrderType,
@@ -13,7 +15,6 @@ import {
   type BotWarningAction,
   type BotWarningType,
 } from '#/shared/api/core/enums/botEnums';
-import { stateIsOver } from '#/shared/other/core/stateIsOver';
 
 /** A bot that is stopping or has run into trouble no longer trades, but still holds its funds. */
 export type BotReportedStatus = BotStatus | 'stopping' | 'error';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { BotWarningType } from '#/shared/api/core/enums/botEnums';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Pressable, RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';

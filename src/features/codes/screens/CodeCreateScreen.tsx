@@ -12,7 +12,7 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';

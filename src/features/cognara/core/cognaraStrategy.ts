@@ -1,11 +1,11 @@
 // What a launched strategy, its position, its orders and its signals come to.
 
+import { stateIsOver } from '#/shared/api/core/answers/states';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { stateIsOver } from '#/shared/other/core/stateIsOver';
 import { dateOffsetBackBy } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
+import { stateIsRefusal } from '#/shared/api/core/answers/states';
 import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
-import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';

@@ -4,7 +4,7 @@ import Zap from 'lucide-react-native/icons/zap';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {

@@ -16,6 +16,7 @@ const payment = {
 
 test.each([
   [{ needRedirect: false }, 'success'],
+  [{ status: 'COMPLETED' }, 'success'],
   [{ needRedirect: false, status: 'pending' }, 'canceled'],
   [{}, 'canceled'],
 ])('a payment without an id, answered with %j, has come to: %s', async (answer, status) => {

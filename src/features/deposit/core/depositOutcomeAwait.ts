@@ -1,6 +1,6 @@
 import { historyDepositListQuery } from '#/features/history/money/core/historyDeposits';
+import { stateIsDone, stateIsRefusal } from '#/shared/api/core/answers/states';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { sleep } from '#/shared/other/core/sleep';
@@ -54,7 +54,7 @@ export async function depositOutcomeAwait(
   { id, needRedirect, status }: PaymentDepositResult,
   payment: Payment,
 ): Promise<PaymentDeposit | undefined> {
-  const isToldPaid = status ? status === 'success' : needRedirect === false;
+  const isToldPaid = status ? stateIsDone(status) : needRedirect === false;
   const find = async () => {
     const deposit = id ? await paymentDepositGet(id).catch(apiNullIfNotFound) : null;
     return deposit ?? (isToldPaid ? { status: 'success' } : depositListedFind(id, payment));
@@ -62,9 +62,12 @@ export async function depositOutcomeAwait(
   const lastAskAt = Date.now() + (payment.isPageClosed ? 0 : PATIENCE);
   while (true) {
     const deposit = await find().catch(() => undefined);
-    if (deposit?.status === 'success') void balancesReload();
+    if (deposit && stateIsDone(deposit.status)) {
+      void balancesReload();
+      return { ...deposit, status: 'success' };
+    }
     // In a status that the app doesn't know it may still be charged.
-    if (deposit?.status === 'success' || stateIsRefusal(deposit?.status)) return deposit;
+    if (stateIsRefusal(deposit?.status)) return deposit;
     if (Date.now() >= lastAskAt) return undefined;
     await sleep(ASK_INTERVAL);
   }

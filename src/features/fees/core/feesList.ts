@@ -1,10 +1,9 @@
+import { figuresFind } from '#/shared/api/core/answers/fields';
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
-import { fieldsList } from '#/shared/api/core/http/recordsFind';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { currencyNetworkMake } from '#/shared/currency/core/currencyCache';
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
-import { isRecord } from '#/shared/other/core/isRecord';
 
 /** A fixed part and a percentage within bounds. What is absent or zero doesn't count. */
 export type FeesFee = Partial<
@@ -36,25 +35,17 @@ export type FeesEntry = {
 const FEE: readonly (keyof FeesFee)[] = ['fixed', 'percentFlex', 'minFlex', 'maxFlex'];
 const LIMIT: readonly (keyof FeesLimit)[] = ['minAmount', 'maxAmount'];
 
-/** What holds in one direction, wherever an exchange keeps it: the figures tell what it is. */
-function termsFind(entry: object, direction: RegExp, figures: readonly string[]) {
-  const records = fieldsList(entry).flatMap(([path, value]) =>
-    isRecord(value) && direction.test(path) ? [value] : [],
-  );
-  return records.find((record) => figures.some((figure) => figure in record));
-}
-
 export function feesEntryFill(entry: FeesEntry): Partial<FeesEntry> {
   const { name, network, ticker } = entry;
   return {
     code: network ?? name?.replace(`${ticker} `, '') ?? ticker,
-    depositFee: termsFind(entry, /deposit/i, FEE),
-    depositLimit: termsFind(entry, /deposit/i, LIMIT),
+    depositFee: figuresFind(entry, /deposit/i, FEE),
+    depositLimit: figuresFind(entry, /deposit/i, LIMIT),
     isDepositable: true,
     isWithdrawal: true,
     name: network ?? ticker,
-    withdrawFee: termsFind(entry, /withdraw/i, FEE),
-    withdrawLimit: termsFind(entry, /withdraw/i, LIMIT),
+    withdrawFee: figuresFind(entry, /withdraw/i, FEE),
+    withdrawLimit: figuresFind(entry, /withdraw/i, LIMIT),
   };
 }
 

@@ -9,9 +9,9 @@ import { marketListQuery } from '#/features/markets/core/market/api/marketListQu
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic';
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

@@ -1,4 +1,5 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
+import { wordFind } from '#/shared/api/core/answers/names';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import type { BalanceMain } from '#/shared/currency/balance/balanceMain';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -47,10 +48,14 @@ export function kxCardUpgradeTitle({ name }: KxCardPlan): string {
   return name ? t('kxCard.plan.upgradeTo', { name }) : t('kxCard.plan.upgrade');
 }
 
+const CODE_SOURCES = [
+  [/mail/i, 'email'],
+  [/sms|phone/i, 'sms'],
+] as const;
+
 /** The way that a code took, however the exchange writes it; nothing for one that nobody knows. */
 export function kxCardCodeSource(type: string | undefined): 'email' | 'sms' | undefined {
-  if (/mail/i.test(type ?? '')) return 'email';
-  return /sms|phone/i.test(type ?? '') ? 'sms' : undefined;
+  return wordFind(CODE_SOURCES, type);
 }
 
 /** The key of what is wrong with a transfer's amount. */

@@ -1,3 +1,4 @@
+import { wordFind } from '#/shared/api/core/answers/names';
 import { P2pPaymentMethod, P2pType, P2pValidationFlow } from './p2pEnums';
 
 /** The terms of one direction, pair and payment method. */
@@ -28,10 +29,6 @@ const FLOWS: [name: RegExp, P2pValidationFlow][] = [
   [/account|numeric/i, P2pValidationFlow.NumericAccount],
 ];
 
-function knownFind<Known extends string>(kinds: [RegExp, Known][], sent: string): string {
-  return kinds.find(([name]) => name.test(sent))?.[1] ?? sent;
-}
-
 /** An exchange has its own words for the ways in which money moves, and for what it takes as an account. */
 export function p2pSettingRead<
   Setting extends Pick<P2pSetting, 'paymentMethod' | 'validationFlow'>,
@@ -39,8 +36,8 @@ export function p2pSettingRead<
   const { paymentMethod, validationFlow } = setting;
   return {
     ...setting,
-    paymentMethod: knownFind(METHODS, paymentMethod),
-    validationFlow: [validationFlow].flat().map((flow) => knownFind(FLOWS, flow)),
+    paymentMethod: wordFind(METHODS, paymentMethod) ?? paymentMethod,
+    validationFlow: [validationFlow].flat().map((flow) => wordFind(FLOWS, flow) ?? flow),
   };
 }
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import {

@@ -1,4 +1,5 @@
-import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
+import { nameFind } from '#/shared/api/core/answers/names';
+import { stateIsDone, stateIsRefusal, stateIsSent } from '#/shared/api/core/answers/states';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const QUICK_TRANSFER_PIN_LIMIT = 5;
@@ -20,10 +21,9 @@ export type QuickTransferStatus = EnumValue<typeof QuickTransferStatus>;
 export function quickTransferStatusRead(
   told: string | null | undefined,
 ): QuickTransferStatus | undefined {
-  const state = String(told).toLowerCase();
-  if (stateIsRefusal(state)) return QuickTransferStatus.Cancelled;
-  if (/^(complete|done$|sent$|success)/.test(state)) return QuickTransferStatus.Completed;
-  return Object.values(QuickTransferStatus).find((status) => status === state);
+  if (stateIsRefusal(told)) return QuickTransferStatus.Cancelled;
+  if (stateIsDone(told) || stateIsSent(told)) return QuickTransferStatus.Completed;
+  return nameFind(QuickTransferStatus, told);
 }
 
 /** Somebody with whom the user exchanges transfers. Colours begin with "#"; times are seconds. */

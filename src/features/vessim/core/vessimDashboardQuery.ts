@@ -1,5 +1,5 @@
+import { textFind } from '#/shared/api/core/answers/fields';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { textFind } from '#/shared/api/core/http/recordsFind';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { Vessim, VessimDashboardData } from './vessimRecords';
@@ -15,7 +15,7 @@ export function vessimRead(sent: Vessim & { id?: string }): Vessim {
   return {
     ...sent,
     vessimId: sent.vessimId ?? sent.id,
-    address: sent.address ?? textFind(sent, /address|wallet/i),
+    address: textFind(sent, 'address', /address|wallet/i),
     addresses: sent.addresses ?? Object.values(sent).find(areAddresses),
   };
 }

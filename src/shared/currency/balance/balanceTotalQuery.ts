@@ -1,6 +1,6 @@
+import { recordsByTickerWhole } from '#/shared/api/core/answers/recordsWhole';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import { BALANCES_PATH } from '#/shared/api/core/http/startReadPaths';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';

@@ -1,5 +1,5 @@
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import type { HttpCondition } from '#/shared/api/core/http/httpCondition';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { recordGet } from '#/shared/other/core/recordGet';
 import type { CurrencyMeta, CurrencyNetwork } from './currencyMeta';
 

@@ -1,6 +1,6 @@
+import { recordsByTickerWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecuteConditional } from '#/shared/api/core/http/httpExecute';
-import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -1,5 +1,5 @@
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';

@@ -1,4 +1,4 @@
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateConversionMetrics } from '../affiliateEnums';

@@ -7,10 +7,10 @@ import {
   getAmlPricing,
   getAmlRequests,
 } from '#/features/aml/core/api/amlContracts';
+import { recordsFind } from '#/shared/api/core/answers/recordsFind';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { recordsFind } from '#/shared/api/core/http/recordsFind';
 import { pagesSearch } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';

@@ -6,8 +6,8 @@ import {
   getAnalyticsTotalPnl,
   getAnalyticsVolumesTotal,
 } from '#/features/analytics/core/api/analyticsContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -1,7 +1,8 @@
 // What auto-invest offers, and on which terms.
+
+import { recordsFind, tickersFind } from '#/shared/api/core/answers/recordsFind';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadOrNull } from '#/shared/api/core/http/httpRead';
-import { recordsFind, tickersFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -1,6 +1,8 @@
 // The user's plans that buy one currency again and again. Times are Unix seconds, and a price is
 // what one unit of the currency bought costs in the currency paid.
 import { actionsSettle } from '#/shared/action/actionSubject';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
+import { stateIsOver } from '#/shared/api/core/answers/states';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -11,13 +13,11 @@ import {
   httpReadPages,
 } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { stateIsOver } from '#/shared/other/core/stateIsOver';
 import {
   type AutoInvestBalance,
   type AutoInvestInterval,

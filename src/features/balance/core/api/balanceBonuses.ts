@@ -1,6 +1,6 @@
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';

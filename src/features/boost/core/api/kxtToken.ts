@@ -1,9 +1,10 @@
 // What anybody may know about the exchange's token and its programme.
+
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -1,8 +1,8 @@
 import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { type HttpReadContext, httpReadPage } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pageIsFinal } from '#/shared/api/core/query/page';
 import { phantomData } from '#/shared/api/core/query/phantomData';

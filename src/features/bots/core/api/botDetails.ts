@@ -1,8 +1,8 @@
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfigAsking } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -3,6 +3,8 @@
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { actionsSettle } from '#/shared/action/actionSubject';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
+import { stateIsOver } from '#/shared/api/core/answers/states';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePlanReason,
@@ -12,14 +14,12 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { stateIsOver } from '#/shared/other/core/stateIsOver';
 import { type BundleInterval, BundlePlansFilter, BundleStatus } from '../bundlesEnums';
 
 const PATH = '/trading-automation/bundles';

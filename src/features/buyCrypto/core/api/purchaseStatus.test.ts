@@ -54,6 +54,7 @@ test('where single purchases can’t be asked for, the movements of money tell h
 test.each([
   ['processing', undefined],
   ['success', 'success'],
+  ['Completed', 'success'],
   ['charged_back', 'charged_back'],
 ])('a purchase of which the exchange says “%s” has ended as: %s', async (status, end) => {
   queryClient.clear();

@@ -1,9 +1,9 @@
 import { historyGetTransactions } from '#/features/history/core/api/historyHasDeposit';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
+import { stateIsDone, stateIsRefusal, stateWaits } from '#/shared/api/core/answers/states';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiErrorIsNotFound, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { stateIsRefusal, stateWaits } from '#/shared/api/core/http/httpRefusal';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { historyIsNotFound, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -82,8 +82,10 @@ function purchaseChange(id: string, change: Omit<KnownPurchase, 'id'>): void {
   ]);
 }
 
-function endNote(end: BuyCryptoDepositStatus): void {
-  const { externalId: id, status } = end;
+function endNote(told: BuyCryptoDepositStatus): void {
+  const id = told.externalId;
+  const status = stateIsDone(told.status) ? BuyCryptoTransactionStatus.Success : told.status;
+  const end = { ...told, status };
   if (purchaseGet(id)?.end?.status === status) return;
   buyCryptoCapturePurchaseConfirm({ id, status });
   purchaseChange(id, { end, isShown: false });
@@ -113,7 +115,7 @@ async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
     throw error;
   });
   const status = purchase?.status;
-  const hasEnded = status === BuyCryptoTransactionStatus.Success || stateIsRefusal(status);
+  const hasEnded = stateIsDone(status) || stateIsRefusal(status);
   return purchase && hasEnded ? { ...purchase, externalId: id } : null;
 }
 

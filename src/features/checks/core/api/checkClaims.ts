@@ -1,10 +1,10 @@
 // What the recipient of a check asks for. None of it needs a session.
 
+import { recordsFind } from '#/shared/api/core/answers/recordsFind';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
-import { recordsFind } from '#/shared/api/core/http/recordsFind';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -2,12 +2,12 @@
 
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
+import { tickersFind } from '#/shared/api/core/answers/recordsFind';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadOrNull, httpReadPages } from '#/shared/api/core/http/httpRead';
-import { tickersFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

@@ -1,6 +1,6 @@
+import { snakeCase } from '#/shared/api/core/answers/names';
 import { apiAnswerIsLost, apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
-import { snakeCase } from '#/shared/other/core/snakeCase';
 import { CognaraScreenError } from '../cognaraConstants';
 import { CognaraErrorCode } from './cognaraEnums';
 

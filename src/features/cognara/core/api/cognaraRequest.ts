@@ -1,12 +1,12 @@
+import { snakeCase } from '#/shared/api/core/answers/names';
+import { type Needed, recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { type ActionAnswer, httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { pageIsFinal } from '#/shared/api/core/query/page';
 import { isRecord } from '#/shared/other/core/isRecord';
-import { snakeCase } from '#/shared/other/core/snakeCase';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
 const ROOT = '/ai-trading/v1';

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { ANNOUNCED } from '#/platform/announced';
 import { randomId } from '#/platform/randomId';
 import { useAction } from '#/shared/action/useAction';
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import {
   apiErrorHasField,
   apiErrorIsRefusal,
   apiOutcomeIsUnknown,
 } from '#/shared/api/core/error/apiError';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {

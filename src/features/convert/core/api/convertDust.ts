@@ -1,8 +1,9 @@
 // Dust is what is left of a currency on the main balance when it is worth too little to trade.
+
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { VERSION_HEADERS as headers } from '#/shared/api/core/contract/versionHeaders';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

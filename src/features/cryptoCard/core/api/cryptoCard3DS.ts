@@ -3,6 +3,7 @@ import {
   getCryptoCard3DSList,
   updateCryptoCard3DS,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordFill, recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   CryptoCard3DSAction,
@@ -10,7 +11,6 @@ import {
   type CryptoCardTransactionCategory,
   type CryptoCardWalletProvider,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

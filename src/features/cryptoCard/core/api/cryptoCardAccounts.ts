@@ -9,6 +9,7 @@ import {
   reactivateCryptoCardAccount,
   updateCryptoCardAccountSetting,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardAccountProvider,
@@ -17,7 +18,6 @@ import type {
 import { isApiError } from '#/shared/api/core/error/apiError';
 import type { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';

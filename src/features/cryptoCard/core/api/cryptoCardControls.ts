@@ -7,12 +7,12 @@ import {
   updateCryptoCardLimits,
   updateCryptoCardSecuritySetting,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardChannel,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -6,13 +6,13 @@ import {
   replaceCryptoCardDisposable,
   updateCryptoCardDelivery,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   type CryptoCardDeliveryStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';

@@ -7,6 +7,7 @@ import {
   getCryptoCardPromos,
   joinCryptoCardPromo,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardActivityTarget,
@@ -14,7 +15,6 @@ import type {
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -6,6 +6,7 @@ import {
   getCryptoCardProviders,
   getCryptoCardServerStatus,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   type CryptoCardAccountProvider,
@@ -13,7 +14,6 @@ import {
   type CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';

@@ -4,13 +4,13 @@ import {
   getCryptoCardTransactions,
   orderCryptoCardTransactionReport,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { pageWhole, recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardChannel,
   CryptoCardTransactionCategory,
   CryptoCardTransactionStatus,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { pageWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';

@@ -1,11 +1,11 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
+import { textFind } from '#/shared/api/core/answers/fields';
+import { stateIsRefusal, stateWaits } from '#/shared/api/core/answers/states';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
-import { stateIsRefusal, stateWaits } from '#/shared/api/core/http/httpRefusal';
-import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -107,10 +107,8 @@ export type ClearJunctionAccount = Partial<Record<BankDetail, string>> & {
   status?: DepositStatus | null;
 };
 
-/** The user's own account may be told, too: a field with the very name that the app uses comes first. */
 export function bankDetailsFind(account: object): ClearJunctionAccount {
-  const find = (name: BankDetail) =>
-    textFind(account, new RegExp(`^${name}$`)) ?? textFind(account, BANK_DETAILS[name]);
+  const find = (name: BankDetail) => textFind(account, name, BANK_DETAILS[name]);
   return Object.fromEntries(BANK_DETAIL_NAMES.map((name) => [name, find(name)]));
 }
 

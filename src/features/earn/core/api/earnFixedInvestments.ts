@@ -1,4 +1,6 @@
 // What the user has in fixed-term plans, and opening and closing them.
+
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   EarnFixedCloseFeeReason,
@@ -6,7 +8,6 @@ import type {
 } from '#/shared/api/core/enums/earnEnums';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

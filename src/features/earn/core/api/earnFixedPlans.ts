@@ -1,5 +1,7 @@
 // The fixed-term plans on offer. Rates are fractions of a year, percents are percent, periods are
 // minutes, and times are Unix seconds.
+
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
 import {
@@ -8,7 +10,6 @@ import {
   httpReadByPost,
   httpReadList,
 } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';

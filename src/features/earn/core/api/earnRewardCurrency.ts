@@ -1,10 +1,11 @@
 // The currency in which each fixed plan pays the user's interest.
+
+import { tickersFind } from '#/shared/api/core/answers/recordsFind';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadRecords } from '#/shared/api/core/http/httpRead';
-import { tickersFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

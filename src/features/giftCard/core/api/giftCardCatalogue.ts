@@ -7,9 +7,9 @@ import {
   getGiftCardCategories,
   getGiftCardCountries,
 } from '#/features/giftCard/core/api/giftCardContracts';
+import { recordsFind } from '#/shared/api/core/answers/recordsFind';
+import { recordFill, recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { recordsFind } from '#/shared/api/core/http/recordsFind';
-import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -7,11 +7,11 @@ import {
 } from '#/features/giftCard/core/api/giftCardContracts';
 import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { pageWhole, recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { httpContractAsk } from '#/shared/api/core/contract/httpContractAsk';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { pageWhole, recordFill } from '#/shared/api/core/http/recordsWhole';
 import { pagesSearch } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';

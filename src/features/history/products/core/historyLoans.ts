@@ -2,6 +2,7 @@
 
 import { HISTORY_BORROW_PATH, type HistoryBorrow } from '#/features/borrow/core/historyBorrow';
 import type { InstitutionalLoanCreditLine } from '#/features/institutionalLoan/core/institutionalLoan';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import {
   CreditLineStatus,
@@ -10,7 +11,6 @@ import {
 } from '#/shared/api/core/enums/creditLineEnums';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';

@@ -1,6 +1,6 @@
+import { textFind } from '#/shared/api/core/answers/fields';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
-import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -18,7 +18,7 @@ export function kybInfoQuery() {
   });
 }
 
-const linkFind = (answer: object) => textFind(answer, /link|url/i);
+const linkFind = (answer: object) => textFind(answer, 'link', /link|url/i);
 
 /** Begins the application, or takes it up again: gives the address of its page. */
 export function kybLinkGenerateMutation() {

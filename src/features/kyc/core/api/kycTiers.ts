@@ -1,5 +1,6 @@
+import { nameTake } from '#/shared/api/core/answers/names';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpRead, httpReadByPost, httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -9,23 +10,15 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { eventLine, tradeLine } from '#/shared/api/core/socket/SocketLine';
 import { noop } from '#/shared/other/core/noop';
-import { snakeCase } from '#/shared/other/core/snakeCase';
-import { type KycPoaStatus, type KycTierStatus, KycTierStepType } from '../kycEnums';
+import { type KycPoaStatus, KycTierStatus, KycTierStepType } from '../kycEnums';
 import type { KycTier } from '../kycTier';
-
-/** "SumSub" and "FORMA" are steps that the app knows, too. */
-export function kycStepTypeRead(type: string): KycTierStepType {
-  const letters = (name: string) => snakeCase(name).replaceAll('_', '');
-  const known = Object.values(KycTierStepType).find((each) => letters(each) === letters(type));
-  return known ?? (type as KycTierStepType);
-}
 
 function tierRead({ state, steps, ...tier }: KycTier): KycTier {
   return {
     ...tier,
-    state: { ...state, status: snakeCase(state.status) as KycTierStatus },
+    state: { ...state, status: nameTake(KycTierStatus, state.status) },
     ...(steps && {
-      steps: steps.map((step) => ({ ...step, type: kycStepTypeRead(step.type) })),
+      steps: steps.map((step) => ({ ...step, type: nameTake(KycTierStepType, step.type) })),
     }),
   };
 }

@@ -1,11 +1,11 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import type {
   MiningPoolPayoutDestination,
   MiningPoolPayoutScheme,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -1,3 +1,4 @@
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import {
   type MiningPoolAlertType,
@@ -6,7 +7,6 @@ import {
   type MiningPoolWorkerStatus,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateOffsetBackBy, dateToSeconds } from '#/shared/time/date';

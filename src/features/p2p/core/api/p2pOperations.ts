@@ -1,12 +1,12 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { PickedFile } from '#/platform/filePick';
 import { actionsSettle } from '#/shared/action/actionSubject';
+import { type Needed, recordFill } from '#/shared/api/core/answers/recordsWhole';
+import { stateIsRefusal } from '#/shared/api/core/answers/states';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { stateIsRefusal } from '#/shared/api/core/http/httpRefusal';
-import { type Needed, recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';

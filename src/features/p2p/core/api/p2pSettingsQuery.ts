@@ -1,5 +1,5 @@
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { type HttpReadContext, httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { P2pPaymentMethod, P2pType } from '../p2pEnums';

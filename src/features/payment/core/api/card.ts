@@ -1,10 +1,10 @@
 import { oauthJWTGenerate } from '#/features/oauth/core/api/oauthJWTGenerate';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';

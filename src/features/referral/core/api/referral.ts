@@ -1,6 +1,6 @@
+import { textFind } from '#/shared/api/core/answers/fields';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
-import { textFind } from '#/shared/api/core/http/recordsFind';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -70,8 +70,8 @@ export function referralListQuery(filters: ReferralListFilters = {}) {
       [],
       (friend) => ({
         name:
-          textFind(friend, /mail/i) ??
-          textFind(friend, /nick|user_?name|login/i) ??
+          textFind(friend, 'email', /mail/i) ??
+          textFind(friend, 'nickname', /nick|user_?name|login/i) ??
           friend.id ??
           FORMAT_MISSING,
       }),

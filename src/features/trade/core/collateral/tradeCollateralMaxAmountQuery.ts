@@ -2,7 +2,7 @@ import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { type TradePositionSide, tradePositionSideReturn } from '../position/TradePositionSide';
+import type { TradePositionSide } from '../position/TradePositionSide';
 import type { Side } from '../Side';
 import { tradeMarginFigureFeed } from './tradeMarginFigureFeed';
 
@@ -38,7 +38,7 @@ export function tradeCollateralMaxAmountQuery(
           const { amount } = await httpRead<{ amount?: string }>(
             scope,
             '/v2/trade/margin/max-amount',
-            { ...params, positionSide: tradePositionSideReturn(params.positionSide) },
+            params,
           );
           // Unknown, where null would count as 0.
           return Number(amount ?? undefined);

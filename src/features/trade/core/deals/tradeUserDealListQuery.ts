@@ -1,5 +1,5 @@
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { Side } from '../Side';

@@ -2,8 +2,9 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { positionSideTake } from '#/shared/api/core/answers/positionSides';
 import { Decimal } from '#/shared/other/decimal';
-import { type TradePositionSide, tradePositionSideTake } from '../position/TradePositionSide';
+import type { TradePositionSide } from '../position/TradePositionSide';
 import { Side } from '../Side';
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
 import type { TradeFee } from './tradeFormArithmetic';
@@ -14,7 +15,7 @@ export function tradeOrderPositionSide({
   position_side,
   type,
 }: Pick<TradeOrderSocket, 'position_side' | 'type'>): TradePositionSide | undefined {
-  return tradeOrderTypeIsMargin(type) ? tradePositionSideTake(position_side) : undefined;
+  return tradeOrderTypeIsMargin(type) ? positionSideTake(position_side) : undefined;
 }
 
 /** The limit price, or the price that sets a best-price order off. */

@@ -1,5 +1,6 @@
+import { positionSideTake } from '#/shared/api/core/answers/positionSides';
 import { Side } from '../Side';
-import { type TradePositionSide, tradePositionSideTake } from './TradePositionSide';
+import type { TradePositionSide } from './TradePositionSide';
 
 /** An open position on a margin or futures market, as the trade socket gives it. Amounts and prices are decimal texts. */
 export type TradePositionSocket = {
@@ -25,7 +26,7 @@ export type TradePositionSocket = {
 export type TradePosition = TradePositionSocket & { position_side: TradePositionSide };
 
 export function tradePositionFromTrade(position: TradePositionSocket): TradePosition {
-  return { ...position, position_side: tradePositionSideTake(position.position_side) };
+  return { ...position, position_side: positionSideTake(position.position_side) };
 }
 
 /** The direction of a position; an empty one counts as long. */

@@ -1,6 +1,6 @@
+import { listFind } from '#/shared/api/core/answers/recordsFind';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { type HttpReadContext, httpReadRecords } from '#/shared/api/core/http/httpRead';
-import { listFind } from '#/shared/api/core/http/recordsFind';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';

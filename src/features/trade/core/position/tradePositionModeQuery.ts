@@ -1,4 +1,5 @@
 import { marketNameIsFutures } from '#/features/markets/core/market/marketNames';
+import { nameBegunFind } from '#/shared/api/core/answers/names';
 import { apiErrorIsNotFound, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiScopeCompat } from '#/shared/api/core/http/apiScope';
 import { httpPost } from '#/shared/api/core/http/httpPost';
@@ -10,7 +11,6 @@ import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { noop } from '#/shared/other/core/noop';
-import { snakeCase } from '#/shared/other/core/snakeCase';
 import { TradePositionMode } from './TradePositionMode';
 import { tradePositionSideIsHedge } from './TradePositionSide';
 import { tradePositionsNowRead } from './tradePositionListQuery';
@@ -19,7 +19,7 @@ const PATH = '/v2/trade/margin/position-mode';
 
 async function modeRead(context: HttpReadContext): Promise<TradePositionMode | undefined> {
   const { mode } = await httpRead<{ mode: string }>(context, PATH);
-  return Object.values(TradePositionMode).find((known) => snakeCase(mode).startsWith(known));
+  return nameBegunFind(TradePositionMode, mode);
 }
 
 /** Some exchanges tell it by the positions alone; those on margin are held one way in either mode. */

@@ -5,9 +5,9 @@ import {
   getPriceAlerts,
   getPriceAlertsByMarket,
 } from '#/features/trade/core/priceAlert/priceAlertContracts';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

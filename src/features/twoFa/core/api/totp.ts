@@ -1,6 +1,6 @@
+import { textFind } from '#/shared/api/core/answers/fields';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -12,9 +12,10 @@ import type { TotpSetup } from './twoFaContract';
  * is that of a picture, which no authenticator app reads.
  */
 export function totpSetupFind(answer: object): Partial<TotpSetup> {
-  const address = textFind(answer, /ur[il]|qr|otp.?auth/i);
+  const address = textFind(answer, 'url', /ur[il]|qr|otp.?auth/i);
   const url = address?.startsWith('otpauth:') ? address : undefined;
-  const secret = /[?&]secret=(\w+)/i.exec(url ?? '')?.[1] ?? textFind(answer, /secret|key/i);
+  const secret =
+    /[?&]secret=(\w+)/i.exec(url ?? '')?.[1] ?? textFind(answer, 'secret', /secret|key/i);
   return { secret, url };
 }
 

@@ -1,11 +1,12 @@
 import type { TwoFaFields } from '#/features/twoFa/core/api/twoFaContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { flagFind } from '#/shared/api/core/answers/fields';
+import { listFind } from '#/shared/api/core/answers/recordsFind';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
-import { listFind } from '#/shared/api/core/http/recordsFind';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -24,20 +25,12 @@ export type WhitelistSettings = {
   addresses: WhitelistAddress[];
 };
 
-const ON = /^(true|1|on|enabled|active|locked)$/i;
-const OFF = /^(false|0|off|disabled|inactive|unlocked)$/i;
-
-/** Exchanges name the fields in their own ways. What isn't found, or says neither, stays unknown. */
+/** What isn't found stays unknown. */
 export function whitelistSettingsRead(sent: object): WhitelistSettings {
-  const isOn = (name: RegExp) => {
-    const [, value] =
-      Object.entries(sent).find(([key, each]) => name.test(key) && !Array.isArray(each)) ?? [];
-    return ON.test(String(value)) || (OFF.test(String(value)) ? false : undefined);
-  };
   const addresses = listFind<WhitelistAddress>(sent);
   return {
-    isEnabled: isOn(/enabled|active|status/i),
-    isLocked: isOn(/locked/i),
+    isEnabled: flagFind(sent, 'isEnabled', /enabled|active|status/i),
+    isLocked: flagFind(sent, 'isLocked', /locked/i),
     // One of digits alone may come as a number, at which the form of a withdrawal would fail.
     addresses:
       addresses &&

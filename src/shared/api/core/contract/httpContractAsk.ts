@@ -1,5 +1,5 @@
+import type { Needed, StandIn } from '../answers/recordsWhole';
 import { httpAsk } from '../http/httpAsk';
-import type { Needed, StandIn } from '../http/recordsWhole';
 import { type HttpContract, httpRequestFromContract } from './httpContract';
 
 /** `httpAsk` for an endpoint of a service. */

@@ -1,7 +1,7 @@
 import { mappedLocale } from '#/shared/localization/mappedLocale';
 import { languageGet } from '#/shared/localization/t';
+import { recordsWhole } from '../answers/recordsWhole';
 import { httpExecute } from '../http/httpExecute';
-import { recordsWhole } from '../http/recordsWhole';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 

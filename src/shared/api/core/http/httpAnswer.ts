@@ -1,9 +1,9 @@
 import { answerIsEmpty } from '#/platform/networkFetch';
 import { isRecord } from '#/shared/other/core/isRecord';
+import { jsonParse } from '../answers/jsonParse';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
 import { HttpStatus } from './HttpStatus';
 import type { HttpRequest } from './httpRequest';
-import { jsonParse } from './jsonParse';
 
 function bodyRead(text: string, path?: string): unknown {
   try {

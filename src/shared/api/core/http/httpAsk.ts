@@ -1,7 +1,7 @@
+import { type Needed, recordFill, recordsWhole, type StandIn } from '../answers/recordsWhole';
 import { HttpError } from '../error/HttpError';
 import { httpExecute } from './httpExecute';
 import type { HttpRequest } from './httpRequest';
-import { type Needed, recordFill, recordsWhole, type StandIn } from './recordsWhole';
 
 /**
  * Asks, by a request that moves nothing, for what the app can't go on without: a draft's id, a pass. An

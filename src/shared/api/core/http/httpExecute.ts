@@ -1,10 +1,10 @@
 import { startReadsDrop } from '#/platform/startRead';
 import { actionSend, signInSend } from '#/shared/action/actionStep';
+import { httpPageOf, httpPayloadOf } from '../answers/payload';
 import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiReadScope, type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
-import { httpPageOf, httpPayloadOf } from './httpPayload';
 import { httpRefusalThrow } from './httpRefusal';
 import { type HttpReading, type HttpRequest, httpRequestReads } from './httpRequest';
 import { httpUnknownRefuse } from './httpUnknown';

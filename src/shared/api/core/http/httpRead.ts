@@ -1,10 +1,10 @@
+import { listFind } from '../answers/recordsFind';
+import { type Needed, pageWhole, recordsWhole, type StandIn } from '../answers/recordsWhole';
 import { HttpError } from '../error/HttpError';
 import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { type HttpOptions, httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
-import { listFind } from './recordsFind';
-import { type Needed, pageWhole, recordsWhole, type StandIn } from './recordsWhole';
 
 /** What a query's function is given. */
 export type HttpReadContext = { signal: AbortSignal };

@@ -1,31 +1,13 @@
 import { isRecord } from '#/shared/other/core/isRecord';
+import { httpPayloadOf } from '../answers/payload';
+import { stateIsAskedFor, stateIsRefusal, stateWaits } from '../answers/states';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
 import { errorsRead } from './httpAnswer';
-import { httpPayloadOf } from './httpPayload';
 import type { HttpRequest } from './httpRequest';
 
-const REFUSED = /^(cancel|declin|denied|error|expired|fail|refus|reject)/i;
-const WAITS = /^(pending|processing|queued|waiting)/i;
-
-/** Whether something has ended in this state without being done, whichever word a service has for it. */
-export function stateIsRefusal(state: unknown): boolean {
-  return REFUSED.test(String(state));
-}
-
-/** Whether something goes on in this state. Words that nobody knows may mean anything. */
-export function stateWaits(state: unknown): boolean {
-  return WAITS.test(String(state));
-}
-
-/** States that a request may ask for, with the words in which it does: what is stopped ends as "canceled". */
-const WANTED = [
-  { state: /^cancel/i, asked: /^DELETE|cancel|\/stop(?=,)/i },
-  { state: /^(declin|denied|refus|reject)/i, asked: /declin|deny|refus|reject/i },
-];
-
+/** What a request asks for is no refusal, as "canceled" is none to a cancellation. */
 function isAskedFor(state: unknown, { body, method, url }: HttpRequest): boolean {
-  const request = [method, url.path, (body as { status?: unknown })?.status].join();
-  return WANTED.some((each) => each.state.test(String(state)) && each.asked.test(request));
+  return stateIsAskedFor(state, method, url.path, (body as { status?: unknown })?.status);
 }
 
 /**

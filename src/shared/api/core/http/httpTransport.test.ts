@@ -6,6 +6,7 @@ import { sleep } from '#/shared/other/core/sleep';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { storage, zustandStorage } from '#/shared/other/utils/storage/storage';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
+import { positionSideTake } from '../answers/positionSides';
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import type { HttpError } from '../error/HttpError';
 import { queryConfigMake } from '../query/queryConfigMake';
@@ -478,4 +479,15 @@ describe('what acts', () => {
     expect(await wait(0)).toBe('changed');
     jest.useRealTimers();
   });
+});
+
+test('whatever names a side of a position does so in the exchange’s own word', async () => {
+  positionSideTake('LONG');
+  send.mockResolvedValue(answerMake(200, '{}'));
+  const side = { positionSide: 'hedge_short' };
+  const grid = { method: 'POST', url: { path: '/v2/trade/grid' }, body: side } as const;
+  await httpTransport.onHttpRequest(grid, { scope: apiScopeCompat() });
+  expect(send.mock.lastCall?.[1].body).toBe('{"positionSide":"SHORT"}');
+  await execute('GET', { path: '/v2/trade/margin/max-amount', searchParams: side });
+  expect(send.mock.lastCall?.[0]).toContain('positionSide=SHORT');
 });

@@ -4,6 +4,8 @@ import { pageOrigin } from '#/platform/pageOrigin';
 import { randomId } from '#/platform/randomId';
 import { actionOrigin } from '#/shared/action/actionStep';
 import { envServer } from '#/shared/env/utils/envServer';
+import { idsReturn } from '../answers/ids';
+import { positionSideReturn } from '../answers/positionSides';
 import { apiErrorIsGuest } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import { isNetworkError } from '../error/isNetworkError';
@@ -18,7 +20,6 @@ import { httpAddress } from './httpAddress';
 import { httpAnswerError, httpAnswerParse } from './httpAnswer';
 import { type HttpCondition, httpConditionApply, httpConditionFromResponse } from './httpCondition';
 import { type HttpRequest, httpRequestReads } from './httpRequest';
-import { idsReturn } from './ids';
 
 type Options = { condition?: HttpCondition; scope: ApiScope };
 
@@ -50,8 +51,9 @@ export const apiSessionGuardLoad = () =>
   });
 
 async function fetchAnswer(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
-  const { body, method, url } = request;
-  const address = httpAddress(url);
+  const { method, url } = request;
+  const body = positionSideReturn(request.body);
+  const address = httpAddress({ ...url, searchParams: positionSideReturn(url.searchParams) });
   const isRead = httpRequestReads(request, scope);
   // Only now it is known what sends it. A sign-out waits for nothing.
   const origin = isRead || request.session === 'ends' ? undefined : actionOrigin();

@@ -4,14 +4,14 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, PAGED, type Page } from '#/shared/api/core/query/page';
 import {
   type Needed,
   pageWhole,
   recordFill,
   recordsWhole,
   type StandIn,
-} from '#/shared/api/core/http/recordsWhole';
-import { getNextPageParam, PAGED, type Page } from '#/shared/api/core/query/page';
+} from '../answers/recordsWhole';
 
 /** Makes the request of a list from its filters and paging. */
 export type HistoryListRequest = (searchParams: HttpSearchParams) => HttpRequest;

@@ -1,7 +1,7 @@
 import type { DehydratedState } from '@tanstack/react-query';
 import { databaseMake } from '#/platform/database';
 import { captureExceptionAtStart } from '#/shared/capture/core/captureRuntime';
-import { idsReturn, idsTake } from '../http/ids';
+import { idsReturn, idsTake } from '../answers/ids';
 
 export const QUERY_CACHE_KEY = 'query.cache';
 

@@ -1,7 +1,7 @@
 import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { durationFromSeconds } from '#/shared/time/duration';
-import { jsonParse } from '../http/jsonParse';
+import { jsonParse } from '../answers/jsonParse';
 import { attentionAwait } from '../query/attentionAwait';
 import { apiSessionDoubt } from '../session/apiSessionChange';
 import { apiSessionCheck } from '../session/apiSessionCheck';

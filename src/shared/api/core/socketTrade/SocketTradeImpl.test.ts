@@ -1,8 +1,8 @@
 import { focusManager } from '@tanstack/react-query';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
+import { idsReturn } from '../answers/ids';
 import { type ApiRuntime, apiRuntimeReplace } from '../http/apiRuntime';
 import { apiScopeCompat, apiScopeWithTimeout } from '../http/apiScope';
-import { idsReturn } from '../http/ids';
 import { FakeWebSocket } from '../socket/FakeWebSocket';
 import type { SocketTradeSubscription } from '../socket/SocketSubscription';
 import { SocketTradeError } from './SocketTradeError';

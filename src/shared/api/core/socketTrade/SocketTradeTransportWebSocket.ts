@@ -7,7 +7,7 @@ import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { durationFromSeconds } from '#/shared/time/duration';
-import { jsonParse } from '../http/jsonParse';
+import { jsonParse } from '../answers/jsonParse';
 import { SocketSilence } from '../socket/SocketSilence';
 import {
   jsonRpcMessageIsUpdate,

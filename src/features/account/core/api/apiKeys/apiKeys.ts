@@ -2,12 +2,12 @@
 
 import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { textFind } from '#/shared/api/core/answers/fields';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadRecords } from '#/shared/api/core/http/httpRead';
-import { textFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -72,8 +72,8 @@ export function apiKeyExpirationDate({ lastActivity }: Pick<ApiKey, 'lastActivit
 /** Exchanges name the two halves in their own ways. */
 export function apiKeyHalvesFind(key: object): Partial<Pick<ApiKey, 'apiKey' | 'apiSecret'>> {
   return {
-    apiKey: textFind(key, /^(?!.*(secret|private)).*key$/i),
-    apiSecret: textFind(key, /secret|private/i),
+    apiKey: textFind(key, 'apiKey', /^(?!.*(secret|private)).*key$/i),
+    apiSecret: textFind(key, 'apiSecret', /secret|private/i),
   };
 }
 

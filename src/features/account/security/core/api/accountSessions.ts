@@ -1,8 +1,8 @@
+import { textFind } from '#/shared/api/core/answers/fields';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
-import { textFind } from '#/shared/api/core/http/recordsFind';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -43,9 +43,9 @@ type AccountSessionList = {
 
 /** Where somebody is, as exchanges tell it in their own ways. */
 export const placeFind = (sent: object) => ({
-  country: textFind(sent, /country|location/i),
-  ipAddress: textFind(sent, /^ip/i),
-  userAgent: textFind(sent, /agent|browser|device/i),
+  country: textFind(sent, 'country', /country|location/i),
+  ipAddress: textFind(sent, 'ipAddress', /^ip/i),
+  userAgent: textFind(sent, 'userAgent', /agent|browser|device/i),
 });
 
 /** Where the account is signed in. */

@@ -1,7 +1,7 @@
+import { textFind } from '#/shared/api/core/answers/fields';
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { textFind } from '#/shared/api/core/http/recordsFind';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -28,7 +28,8 @@ export function appAuthorizationTokensQuery() {
     queryFn: async (context) => {
       const { tokens } = await httpRead<TokenList>(context, '/v2/auth/user/tokens');
       const standIn = (token: AppAuthorizationToken) => ({
-        clientName: textFind(token, /name|title/i) ?? token.clientId ?? FORMAT_MISSING,
+        clientName:
+          textFind(token, 'clientName', /name|title/i) ?? token.clientId ?? FORMAT_MISSING,
         scopes: [],
       });
       return { tokens: recordsWhole(tokens ?? [], [], standIn) };

@@ -1,6 +1,6 @@
+import { listFind } from '#/shared/api/core/answers/recordsFind';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { listFind } from '#/shared/api/core/http/recordsFind';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

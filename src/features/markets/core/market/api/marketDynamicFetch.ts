@@ -1,5 +1,5 @@
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { httpReadList } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { MarketDynamic, MarketDynamicMap } from '../marketDynamic';
 import { marketDynamicFreshUpdate } from './marketDynamicFreshQuery';
 

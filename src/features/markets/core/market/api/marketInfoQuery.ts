@@ -1,6 +1,6 @@
+import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { MarketMeta } from '../MarketMeta';

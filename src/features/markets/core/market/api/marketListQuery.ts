@@ -1,6 +1,6 @@
+import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecuteConditional } from '#/shared/api/core/http/httpExecute';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -3,7 +3,7 @@ import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { Side } from '../../Side';
-import { tradeOrderMarketPlaceMutation } from './tradeOrderPlacement';
+import { tradeOrderLimitPlaceMutation, tradeOrderMarketPlaceMutation } from './tradeOrderPlacement';
 
 const onHttpRequest = jest.fn(async () => ({}));
 beforeEach(() => apiInit({ onHttpRequest } as unknown as ApiRuntime));
@@ -24,4 +24,23 @@ test.each([
     expect.objectContaining({ url: { path: `/v2/trade/${path}` }, body: order }),
     expect.anything(),
   );
+});
+
+test.each([
+  ['a market order', 'EXPIRED', true],
+  ['a market order', 'canceled', true],
+  ['a market order', 'rejected', false],
+  ['an order that may wait', 'expired', false],
+])('%s that is answered with "%s" was placed: %s', async (kind, status, isPlaced) => {
+  onHttpRequest.mockResolvedValueOnce({ status });
+  const order = { amount: '1', market: 'BTC_USDT', mode: Spot, side: Side.Buy };
+  const limit = { ...order, ioc: false, postOnly: false, price: '1', reduceOnly: false };
+  const placed = kind.startsWith('a market')
+    ? mutationExecute(tradeOrderMarketPlaceMutation(), order)
+    : mutationExecute(tradeOrderLimitPlaceMutation(), limit);
+  const outcome = placed.then(
+    () => true,
+    () => false,
+  );
+  expect(await outcome).toBe(isPlaced);
 });

@@ -1,8 +1,9 @@
 import { TradeMode, tradeModeIntoApi } from '#/features/markets/core/market/TradeMode';
+import { stateIsStopped } from '#/shared/api/core/answers/states';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { type TradePositionSide, tradePositionSideReturn } from '../../position/TradePositionSide';
+import type { TradePositionSide } from '../../position/TradePositionSide';
 import { Side } from '../../Side';
 
 /** Prices of the orders that will guard the position; absent means none. */
@@ -68,15 +69,14 @@ type TradePositionTpslBody = {
  * Sends an order to the exchange, once: whoever gets no answer can't tell whether it was placed.
  * The new order comes back on the user's order stream.
  */
-async function tradeOrderPlaceRequest<Body extends { positionSide?: TradePositionSide }>(
+async function tradeOrderPlaceRequest<Body extends object>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
   isInstant = false,
 ): Promise<void> {
-  // What such an order can't trade at once is canceled, after the rest was traded.
-  const isDone = ({ status }: { status?: unknown }) => isInstant && /^cancel/i.test(String(status));
-  const sent = { ...body, positionSide: tradePositionSideReturn(body.positionSide) };
-  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, sent, { isDone });
+  // What such an order can't trade at once ends there, after the rest was traded.
+  const isDone = ({ status }: { status?: unknown }) => isInstant && stateIsStopped(status);
+  await httpPost(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body, { isDone });
 }
 
 export function tradeOrderLimitPlaceMutation() {
@@ -129,8 +129,7 @@ export function tradePositionTpslPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradePositionTpslPlaceMutation),
     mutationFn: async (body: TradePositionTpslBody): Promise<void> => {
-      const positionSide = tradePositionSideReturn(body.positionSide);
-      await httpPost('/v2/trade/tpsl', { ...body, positionSide });
+      await httpPost('/v2/trade/tpsl', body);
     },
     recordOf: ({ market, positionSide }) => `${market} ${positionSide}`,
     adds: false,

@@ -1,4 +1,4 @@
-import { snakeCase } from '#/shared/other/core/snakeCase';
+import { nameTake } from '#/shared/api/core/answers/names';
 import {
   TradeOrderRestrictionApiType as ApiType,
   TradeOrderRestrictionBboRole as BboRole,
@@ -9,18 +9,6 @@ import {
 } from './TradeOrderRestrictionConfig';
 
 type Entry = TradeOrderRestrictionEntry;
-
-/** The words of a name, however they are joined and ordered. */
-function wordsOf(name: unknown): string {
-  return snakeCase(name)
-    .split(/[^a-z]+/)
-    .sort()
-    .join('');
-}
-
-function nameTake<Name extends string>(names: Record<string, Name>, name: Name): Name {
-  return Object.values(names).find((known) => wordsOf(known) === wordsOf(name)) ?? name;
-}
 
 function keysTake<Value>(
   names: Record<string, string>,

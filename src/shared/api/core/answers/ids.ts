@@ -1,3 +1,5 @@
+// Exchanges send ids as numbers or as texts. Here all of digits are texts, by the names of their fields, and go
+// back as they came. Others stay what they are, as does what the app has numbered itself.
 /** An id that is written in digits. 0 stands for none. */
 const ID = /("?)(-?[1-9]\d*)\1/g;
 const IN_DIGITS = String.raw`(?:"-?[1-9]\d*"|-?[1-9]\d*)`;

@@ -1,3 +1,5 @@
+// Exchanges hold a list in different ways: as the answer itself, as one of its fields, as ids alone or as
+// records by id. Where none of that can be told apart it fails, so that nothing is ever taken for an empty list.
 import { isRecord } from '#/shared/other/core/isRecord';
 
 type Named<Row> = {
@@ -48,22 +50,4 @@ export function tickersFind(answer: unknown): string[] {
   const names = ['ticker', 'currency', 'code'] as const;
   const within = ['currencies', 'tickers'];
   return recordsFind<{ ticker: string }>(answer, { names, within }).map(({ ticker }) => ticker);
-}
-
-/** All fields, also those within records: "bank.name". */
-export function fieldsList(answer: object, place = ''): [path: string, value: unknown][] {
-  return Object.entries(answer).flatMap(([key, value]) => {
-    const path = place + key;
-    return [[path, value], ...(isRecord(value) ? fieldsList(value, `${path}.`) : [])];
-  });
-}
-
-/** The text of the field with such a name; none where several differ, of which any could be meant. */
-export function textFind(answer: object, name: RegExp): string | undefined {
-  const texts = new Set(
-    fieldsList(answer).flatMap(([path, value]) =>
-      typeof value === 'string' && value && name.test(path) ? value : [],
-    ),
-  );
-  return texts.size === 1 ? [...texts][0] : undefined;
 }

@@ -1,6 +1,8 @@
+// Exchanges wrap what an answer tells in `data`, or don't, and a page's place among the others may stand beside
+// it, within it or nowhere. What it tells is left as it is.
 import { isRecord } from '#/shared/other/core/isRecord';
+import type { HttpSearchParams } from '../http/httpRequest';
 import type { Page } from '../query/page';
-import type { HttpSearchParams } from './httpRequest';
 import { listFind } from './recordsFind';
 
 type Answer = { data: unknown; pagination?: unknown };

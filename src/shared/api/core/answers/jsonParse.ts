@@ -1,6 +1,8 @@
+// Exchanges send amounts as numbers or as texts. Here all become texts, by the names of their fields; counts and
+// settings stay numbers, and what people wrote stays as it is.
 import { Decimal } from '#/shared/other/decimal';
-import { momentsTake } from '#/shared/time/momentsTake';
 import { idsTake } from './ids';
+import { momentsTake } from './momentsTake';
 
 /**
  * An amount that is sent as a number, or as a list or record of nothing but numbers. No count, id or time

@@ -1,3 +1,5 @@
+// Exchanges leave fields out of their records, or send null for them. A record counts for what identifies it;
+// what else is missing stays unknown, unless the reader has a stand-in for it.
 import { isRecord } from '#/shared/other/core/isRecord';
 import type { Page } from '../query/page';
 

@@ -1,4 +1,4 @@
-import { recordsFind, textFind } from './recordsFind';
+import { recordsFind } from './recordsFind';
 
 type Network = { code: string; fee?: string };
 const find = (answer: unknown) =>
@@ -24,13 +24,4 @@ test.each([
 
 test.each([[[{ fee: '1' }]], [{ fee: '1' }]])('%j is no empty list', (answer) => {
   expect(() => find(answer)).toThrow();
-});
-
-test('a text is found by its name, also within records', () => {
-  const answer = { id: 5, account: { name: 'Ann', iban: null }, bank: { iban: 'GB33' } };
-  expect([/iban/, /^account\.?name/i, /^id/].map((name) => textFind(answer, name))).toEqual([
-    'GB33',
-    'Ann',
-    undefined,
-  ]);
 });

@@ -1,3 +1,5 @@
+// Exchanges tell moments in seconds, in milliseconds or as texts. Here they are figures in the unit of their
+// service, by the names of their fields. Days without an hour, and what is no date, stay what they are.
 /** In seconds, in milliseconds, which have more digits, or as a text such as "2025-03-17T10:15:30Z". */
 const MOMENT =
   /((?:At|_at|[dD]ate|[tT]ime(?:stamp)?|[sS]ince|Activity|validTo|lastDeposit)"\s*:\s*)(?:(\d{10,}(?:\.\d+)?)|"(\d{4}-\d\d-\d\d[T ][\d:.]+)(Z|[+-][\d:]+)?")/g;
