@@ -22,13 +22,11 @@ const FIELDS: { [Type in TradeFormOrderType]?: readonly Field[] } = {
 
 /** Everything that the order says, digit by digit as it is sent. */
 export function tradeFormConfirmRows({
-  isBuy,
   isStock,
   market,
   type,
   values,
 }: {
-  isBuy?: boolean;
   /** Whether the amount is in base currency, not money to spend. */
   isStock: boolean;
   market: MarketMeta;
@@ -44,9 +42,10 @@ export function tradeFormConfirmRows({
     return isMarketPrice ? t('modal.tpsl.field.marketPrice') : format(values.price);
   };
   // The total that was typed may be a little more than whole steps of the amount cost.
-  // Of a pair that buys, the dearer order is set aside.
-  const price = isBuy ? tradeFormPriceHighest(values, type) : values.price;
-  const cost = () => format(new Decimal(values.amount || 0).times(price || 0).toString());
+  const cost = () => {
+    const price = tradeFormPriceHighest(values, type);
+    return format(new Decimal(values.amount || 0).times(price || 0).toString());
+  };
   const row = (field: Field) => {
     const isMoney = field === 'amount' && !isStock;
     const label = t(`trade.form.field.${isMoney ? 'total' : field}`);

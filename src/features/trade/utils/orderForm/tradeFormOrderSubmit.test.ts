@@ -16,6 +16,23 @@ jest.mock('./tradeOrderTicket', () => ({
   tradeOrderTicketPlace: jest.fn(),
 }));
 
+const market = { market: 'BTC_USDT', stockTicker: 'BTC', moneyTicker: 'USDT' } as MarketMeta;
+
+test.each([
+  [TradeSideExtended.Buy, '50000.1', '70123.4'],
+  [TradeSideExtended.Sell, '70123.4', '49000.1'],
+])('a pair to %s shows the value and the fee of its dearer order', async (side, price, other) => {
+  jest.mocked(modalPresent).mockResolvedValue(undefined);
+  const values = { activationPrice: '60000', amount: '0.0123', price, stopLimitPrice: other };
+  const ticket = { market, mode: TradeMode.Futures, side, type: TradeFormOrderType.Oco, values };
+  await tradeFormOrderSubmit(ticket, { location: TradeFormLocation.Form });
+  const [, order] = jest.mocked(modalPresent).mock.lastCall!;
+  expect(order).toMatchObject({
+    data: expect.arrayContaining([{ label: 'Order value', value: '862.51782 USDT' }]),
+    priced: { amount: '0.0123', price: '70123.4' },
+  });
+});
+
 test('how an order ends is told also when a link closes its confirmation meanwhile', async () => {
   const lost = new HttpError({ tag: 'fetch', error: new Error('No answer') });
   jest.mocked(tradeOrderTicketPlace).mockRejectedValue(lost);
@@ -24,7 +41,7 @@ test('how an order ends is told also when a link closes its confirmation meanwhi
     throw new ModalClosedError();
   });
   const ticket = {
-    market: { market: 'BTC_USDT', stockTicker: 'BTC', moneyTicker: 'USDT' } as MarketMeta,
+    market,
     mode: TradeMode.Spot,
     side: TradeSideExtended.Buy,
     type: TradeFormOrderType.LimitSimple,

@@ -24,15 +24,13 @@ import {
   TradeOrderType,
 } from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
-import {
-  tradeSideExtendedIntoParts,
-  tradeSideExtendedIsBuy,
-} from '../../core/position/TradeSideExtended';
+import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { tradePositionClosable } from '../../core/position/tradePositionClosable';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeFormConfirmRows } from './tradeFormConfirmRows';
 import { tradeFormMarketShouldPreMatch } from './tradeFormMarketIsStock';
+import { tradeFormPriceHighest } from './tradeFormMax';
 import { type TradeOrderGap, tradeOrderShortfall } from './tradeOrderShortfall';
 import {
   type TradeOrderTicket,
@@ -125,19 +123,14 @@ function confirmationMake(
 ): TradeFormConfirmPayload {
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
-  const { amount, bboType, flag, price } = values;
+  const { amount, bboType, flag } = values;
+  const price = tradeFormPriceHighest(values, type);
   const { side: tradeSide } = tradeSideExtendedIntoParts(side);
   const bookSide = tradeFormBboSide(bboType, tradeFormSideFromTrade(tradeSide));
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     atBest: amount && bookSide ? { amount, bookSide } : undefined,
-    data: tradeFormConfirmRows({
-      isBuy: tradeSideExtendedIsBuy(side),
-      isStock,
-      market,
-      type,
-      values,
-    }),
+    data: tradeFormConfirmRows({ isStock, market, type, values }),
     guardsNote,
     // It tells of an order that waits at its own price.
     hideDescription: bboType !== undefined,
