@@ -1,4 +1,4 @@
-import { listFind } from '#/shared/api/core/answers/recordsFind';
+import { listFind } from '#/shared/api/core/answers/payload';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { type HttpReadContext, httpReadRecords } from '#/shared/api/core/http/httpRead';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';

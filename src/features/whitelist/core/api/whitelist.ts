@@ -1,7 +1,7 @@
 import type { TwoFaFields } from '#/features/twoFa/core/api/twoFaContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { flagFind } from '#/shared/api/core/answers/fields';
-import { listFind } from '#/shared/api/core/answers/recordsFind';
+import { listFind } from '#/shared/api/core/answers/payload';
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';

@@ -3,7 +3,6 @@
 import { isRecord } from '#/shared/other/core/isRecord';
 import type { HttpSearchParams } from '../http/httpRequest';
 import type { Page } from '../query/page';
-import { listFind } from './recordsFind';
 
 type Answer = { data: unknown; pagination?: unknown };
 
@@ -50,4 +49,11 @@ export function httpPageOf(answer: unknown, asked: HttpSearchParams = {}): Page 
     data: data as unknown[],
     pagination: { ...told, offset, limit: isFull ? count : count + 1 },
   };
+}
+
+/** The list that an answer is, or that it holds as its only one. */
+export function listFind<Row = unknown>(answer: unknown): Row[] | undefined {
+  if (Array.isArray(answer)) return answer;
+  const lists = Object.values(isRecord(answer) ? answer : {}).filter(Array.isArray);
+  return lists.length === 1 ? lists[0] : undefined;
 }

@@ -5,36 +5,35 @@
 /** One position for each market, or the long and the short one of a hedge. */
 export type PositionSide = 'one_way' | 'hedge_long' | 'hedge_short';
 
-const SIDES: readonly string[] = ['one_way', 'hedge_long', 'hedge_short'] satisfies PositionSide[];
-
 /** How the exchange spells them, as its positions and orders have told. */
-const spelled = new Map<string, string>();
+const spelled = new Map<unknown, string>();
 
-/** "LONG" tells of "SHORT", too. */
-function hedgeWord(told: string, word: string): string {
-  return told.replace(/long|short/i, (found) => {
-    if (found === found.toUpperCase()) return word.toUpperCase();
-    return found === found.toLowerCase() ? word : word[0]!.toUpperCase() + word.slice(1);
-  });
-}
+/** A word for the one tells that for the other, too. */
+const HEDGES = [
+  ['long', 'short'],
+  ['Long', 'Short'],
+  ['LONG', 'SHORT'],
+] as const;
 
 export function positionSideTake(told: string | null | undefined): PositionSide {
   if (!told) return 'one_way';
   // Nothing new: records are also read again once they are the app's own.
-  if (SIDES.includes(told)) return told as PositionSide;
-  const found = /long|short/i.exec(told)?.[0].toLowerCase();
-  if (found) {
-    spelled.set('hedge_long', hedgeWord(told, 'long'));
-    spelled.set('hedge_short', hedgeWord(told, 'short'));
-    return found === 'long' ? 'hedge_long' : 'hedge_short';
+  if (/^(one_way|hedge_(long|short))$/.test(told)) return told as PositionSide;
+  for (const [long, short] of HEDGES) {
+    const isLong = told.includes(long);
+    if (isLong || told.includes(short)) {
+      spelled.set('hedge_long', told.replace(short, long));
+      spelled.set('hedge_short', told.replace(long, short));
+      return isLong ? 'hedge_long' : 'hedge_short';
+    }
   }
   if (!/one|both|net/i.test(told)) return told as PositionSide;
   spelled.set('one_way', told);
   return 'one_way';
 }
 
-/** The other way, for all that a request sends: its side in the exchange's own word. */
+/** The other way, for whatever a request sends. */
 export function positionSideReturn<Sent extends object | undefined>(sent: Sent): Sent {
-  const word = spelled.get((sent as { positionSide?: string } | undefined)?.positionSide ?? '');
+  const word = sent && 'positionSide' in sent && spelled.get(sent.positionSide);
   return word ? { ...sent, positionSide: word } : sent;
 }

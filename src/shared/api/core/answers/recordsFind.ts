@@ -1,6 +1,7 @@
 // Exchanges hold a list in different ways: as the answer itself, as one of its fields, as ids alone or as
 // records by id. Where none of that can be told apart it fails, so that nothing is ever taken for an empty list.
 import { isRecord } from '#/shared/other/core/isRecord';
+import { listFind } from './payload';
 
 type Named<Row> = {
   /** What identifies a record, by each name that it may have; the app knows it by the first. */
@@ -8,13 +9,6 @@ type Named<Row> = {
   /** What the answer may hold them in, where that isn't its only list. */
   within?: readonly string[];
 };
-
-/** The list that an answer is, or that it holds as its only one. */
-export function listFind<Row = unknown>(answer: unknown): Row[] | undefined {
-  if (Array.isArray(answer)) return answer;
-  const lists = Object.values(isRecord(answer) ? answer : {}).filter(Array.isArray);
-  return lists.length === 1 ? lists[0] : undefined;
-}
 
 function entriesOf(answer: unknown, id: string): unknown[] {
   const byId = Object.entries(isRecord(answer) ? answer : {});

@@ -1,4 +1,4 @@
-import { listFind } from '../answers/recordsFind';
+import { listFind } from '../answers/payload';
 import { type Needed, pageWhole, recordsWhole, type StandIn } from '../answers/recordsWhole';
 import { HttpError } from '../error/HttpError';
 import { PAGED, type Page } from '../query/page';

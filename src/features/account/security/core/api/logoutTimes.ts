@@ -1,4 +1,4 @@
-import { listFind } from '#/shared/api/core/answers/recordsFind';
+import { listFind } from '#/shared/api/core/answers/payload';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
