@@ -112,3 +112,12 @@ test('whoever gets altered files reads what helps, and the app opens once they c
   await page.clock.runFor(5_000);
   await page.getByTestId('HomeGuest').waitFor();
 });
+
+test('what a slow start says doesn’t lie over a screen that holds nothing but a frame', async () => {
+  const page = await phoneOpen(session, 'about:blank');
+  await page.clock.install();
+  await page.goto('/tarnwick');
+  await page.getByTestId('MarketingWebView').locator('iframe').waitFor();
+  await page.clock.runFor(25_000);
+  expect(await page.locator('#trouble').isVisible()).toBe(false);
+});
