@@ -5,7 +5,7 @@ import type { Wallet } from '../../exchange/engine/ledger';
 import type { Balances } from '../../exchange/engine/seeding';
 import { Offers } from '../../exchange/features/rfq/Offers';
 import { pinCreate } from './pin';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { answerAlter, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -53,6 +53,33 @@ test('500 USDT become exactly the second quote’s BTC, once, although its answe
   await page.getByTestId('Confirm').click();
   await page.getByTestId('Convert/SuccessModal/receive').getByText(`${second} BTC`).waitFor();
   expect([balanceOf(ANN, 'USDT'), balanceOf(ANN, 'BTC')]).toEqual(['700', second]);
+});
+
+test('money that has just come can be converted at once; what the exchange takes at most is asked anew', async () => {
+  const page = await annOpen('/convert/USDT/BTC', { main: { USDT: '400' }, spot: { USDT: '200' } });
+  const available = page.getByTestId('Convert/from/available');
+  const amount = page.getByTestId('Convert/from/amount');
+  await available.getByText('600').waitFor();
+  await page.getByTestId('Convert/rate').getByText('BTC').waitFor();
+
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/v2/trade/convert/data?*', async (route) => {
+    await isAnswered;
+    // This exchange converts from the main balance only.
+    await answerAlter(route, (text) => text.replace('"maxGive":"700"', '"maxGive":"500"'));
+  });
+  await session.control('balance', { email: ANN, ticker: 'USDT', amount: '100' });
+  await available.getByText('700').waitFor();
+  await page.getByTestId('Convert/from/max').click();
+  expect(await amount.inputValue()).toBe('700');
+
+  answer();
+  await available.getByText('500').waitFor();
+  await page.getByTestId('Convert/from/max').click();
+  expect(await amount.inputValue()).toBe('500');
 });
 
 test('a top-up from the trade screen raises spot ETH and the form’s maximum, and ends there', async () => {

@@ -95,6 +95,15 @@ export function convertAmountCut(
   return cut?.gt(0) ? cut.toFixed() : undefined;
 }
 
+/** For rates that are older than what is `held`: all of that, until the exchange has told its limits. */
+export function convertLimitsReplace<Rates extends ConvertRates>(
+  rates: Rates,
+  held: string[],
+): Rates {
+  const all = Decimal.sum(...held);
+  return { ...rates, maxGive: all.toFixed(), maxReceive: all.times(rates.price).toFixed() };
+}
+
 /** What can be given at once of a `balance`: trades leave finer amounts than can be converted. */
 export function convertMax(
   balance: Decimal | undefined,

@@ -6,8 +6,12 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { durationFromSeconds } from '#/shared/time/duration';
+import { convertHeld } from '../convertHeld';
 
 export const CONVERT_RATES_REFETCH_INTERVAL = durationFromSeconds(10);
 
@@ -23,6 +27,9 @@ export type ConvertRates = {
   maxReceive: string;
 };
 
+/** `held` is what the user had of `from` when they were asked for; absent if that wasn't known yet. */
+export type ConvertRatesRead = ConvertRates & { held?: string[] };
+
 /** `amount` is in the currency of the side `direction`. */
 export type ConvertEstimateParams = ConvertPair & { amount: string; direction: ConvertDirection };
 
@@ -31,7 +38,14 @@ export type ConvertEstimatePreview = { give: string; receive: string; rate?: str
 export function convertRatesQuery({ from, to }: ConvertPair) {
   return queryConfigMake({
     queryKey: queryKeyMake(convertRatesQuery, { from, to }),
-    queryFn: (context) => httpContractExecute<ConvertRates>(getConvertData({ from, to }), context),
+    queryFn: async (context): Promise<ConvertRatesRead> => {
+      const held = convertHeld(from, {
+        main: queryGet(balanceMainQuery()),
+        spot: queryGet(balanceSpotQuery()),
+      });
+      const rates = await httpContractExecute<ConvertRates>(getConvertData({ from, to }), context);
+      return rates && { ...rates, held };
+    },
     enabled: true,
     refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
   });
