@@ -120,7 +120,11 @@ function refusedFault(once: Outcome, outcome: Outcome, next?: Outcome): string |
   const { from, lost, open, says, told } = outcome;
   // What only asks for the codes may always be refused: what follows them tells why.
   if (once.asked.includes(lost!)) return undefined;
-  if (isToldAlike(once, told)) return 'a success that was none';
+  if (isToldAlike(once, told)) {
+    // Another request of the same press may have done all of it.
+    const isTrue = outcome.moved.size > 0 && isMovedAlike(once, outcome);
+    return isTrue ? undefined : 'a success that was none';
+  }
   if (![...told, ...says].some((text) => text.includes(REFUSAL))) return 'nobody is told';
   // What only confirms may lead back to the form.
   const screen = from.findLast((name) => !/(Modal|Confirm)$/.test(name));
