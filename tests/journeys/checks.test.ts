@@ -232,6 +232,7 @@ test('a code pays another user once, and another one is taken back', async () =>
   await other.getByText('This code has been used already').waitFor();
   expect(mainOf('family@korvex.test')).toBe('12050');
 
+  await page.getByTestId('CodeCreated').getByText('Used', { exact: true }).waitFor();
   await page.getByTestId('CodeCreated').getByTestId('Done').click();
   await page.getByTestId('CodeCreated').waitFor({ state: 'detached' });
   await create();

@@ -52,6 +52,18 @@ function codeWrite({ account, exchange }: Lookup) {
 const code = ({ account, exchange }: Lookup) =>
   codeRecord(exchange.product(Codes).of(account)[0]!, account);
 
+function codeWritten(lookup: Lookup) {
+  codeWrite(lookup);
+  return code(lookup);
+}
+
+function codeUse({ exchange }: Lookup, { code: text }: { code: string }) {
+  exchange.product(Codes).activate(exchange.demo.family, { code: text });
+}
+
+/** While it can't be read, a code is shown as it was known. */
+const stateStays = /^doesn't tell that it failed: \S+ \/v2\/history\/codes$/;
+
 export const stops: Stops = {
   ChecksSetAmount: [{ email }, { label: 'no second factor' }],
   ChecksAddNote: { email, params: draft },
@@ -103,18 +115,11 @@ export const stops: Stops = {
   },
   Codes: { later: codeWrite },
   CodeCreate: { params: { ticker: 'USDT' } },
-  CodeCreated: { params: code },
+  CodeCreated: { expected: stateStays, params: codeWritten, later: codeUse },
   CodeDetails: {
-    params: (lookup) => {
-      codeWrite(lookup);
-      return { code: code(lookup) };
-    },
-    later: ({ exchange }, { code: { id } }) => {
-      const codes = exchange.product(Codes);
-      codes.activate(exchange.demo.family, {
-        code: codes.records.list((each) => each.id === id)[0]!.text,
-      });
-    },
+    expected: stateStays,
+    params: (lookup) => ({ code: codeWritten(lookup) }),
+    later: (lookup, params) => codeUse(lookup, params.code),
   },
   CodeActivated: { params: (lookup) => ({ code: { ...code(lookup), status: 'used' } }) },
 };

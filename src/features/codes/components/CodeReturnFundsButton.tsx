@@ -41,6 +41,7 @@ function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
 
 type CodeReturnFundsButtonProps = {
   code: string;
+  disabled?: boolean;
   onSuccess?: () => void;
   /** The code may no longer be active: it was refused, or nobody knows whether the funds came back. */
   onOutdated?: () => void;
@@ -49,6 +50,7 @@ type CodeReturnFundsButtonProps = {
 
 export function CodeReturnFundsButton({
   code,
+  disabled,
   onOutdated,
   onSuccess,
   style,
@@ -70,6 +72,7 @@ export function CodeReturnFundsButton({
   return (
     <ButtonSimple
       Button={ButtonSecondary}
+      disabled={disabled}
       IconLeft={Undo2}
       loading={fundsReturn.isPending}
       onPress={() => fundsReturn.run()}

@@ -5,7 +5,9 @@ import { View } from 'react-native';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { TotpQrCode } from '#/features/twoFa/components/totp/TotpQrCode';
 import { textShare } from '#/platform/linkShare';
+import { nameFind } from '#/shared/api/core/answers/names';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import {
   ButtonSecondary,
@@ -26,17 +28,32 @@ import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigati
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { CodeReturnFundsButton } from '../components/CodeReturnFundsButton';
-import type { CodeRecord } from '../core/api/codes';
+import { type CodeRecord, codeQuery } from '../core/api/codes';
 import { CodeStatus, codeStatusIntoColor } from '../core/codesEnums';
 import { codeAmountFormat, codesListReturn } from '../utils/codesAction';
+
+/** Others use codes, and nothing tells the app. */
+const CODE_POLL = 5000;
+
+/** What an active code is by now, as far as the exchange tells it. */
+function useCodeStatus({ id, status }: CodeRecord): CodeStatus {
+  const isFollowed = status === CodeStatus.Active && !!id;
+  const { data } = useQuery(codeQuery(id), {
+    enabled: isFollowed,
+    refetchInterval: ({ state }) => state.data?.status === CodeStatus.Active && CODE_POLL,
+  });
+  return (isFollowed && nameFind(CodeStatus, data?.status)) || status;
+}
 
 type CodeViewProps = { code: CodeRecord; onGone: () => void; children?: ReactNode };
 
 /** `onGone` leads away once the code may no longer be what is shown. */
 function CodeView({ children, code: record, onGone }: CodeViewProps) {
   const { name } = useRoute();
-  const { code, date, description, hasPassword, status } = record;
-  const isActive = status === CodeStatus.Active && !!code;
+  const { code, date, description, hasPassword } = record;
+  const status = useCodeStatus(record);
+  const wasActive = record.status === CodeStatus.Active && !!code;
+  const isActive = wasActive && status === CodeStatus.Active;
   const copy = () => clipboardWrite(code, { isSensitive: true });
   const share = async () => (await textShare(code)) || copy();
   useScreenshotSecureScreen();
@@ -96,7 +113,15 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         {children}
-        {isActive && <CodeReturnFundsButton code={code} onOutdated={onGone} onSuccess={onGone} />}
+        {/* It stays in its place once the code has ended: no other button comes under the finger. */}
+        {wasActive && (
+          <CodeReturnFundsButton
+            code={code}
+            disabled={!isActive}
+            onOutdated={onGone}
+            onSuccess={onGone}
+          />
+        )}
       </Screen.ButtonContainer>
     </Screen>
   );

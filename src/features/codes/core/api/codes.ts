@@ -2,8 +2,10 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpAsk } from '#/shared/api/core/http/httpAsk';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
+import { historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CodeStatus } from '../codesEnums';
 
@@ -34,14 +36,28 @@ type CodeActivateRequest = { code: string; password?: string };
 /** Times are unix seconds. */
 type CodesFilter = { from?: number; status?: CodeStatus; ticker?: string; to?: number };
 
+const LIST = '/v2/history/codes';
 const PAGE_SIZE = 20;
 
 export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
-    ...httpReadPages<CodeRecord>('/v2/history/codes', { limit: PAGE_SIZE, ...filter }, [], () => ({
-      code: '',
-    })),
+    ...httpReadPages<CodeRecord>(LIST, { limit: PAGE_SIZE, ...filter }, [], () => ({ code: '' })),
+  });
+}
+
+export function codeQuery(id: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(codeQuery, id),
+    queryFn: (context) =>
+      historyRecordFind<CodeRecord>(
+        (searchParams) => ({ method: 'GET', url: { path: LIST, searchParams } }),
+        id,
+        context,
+        // A record without an id may be another code's.
+        { keyOf: (code) => code.id ?? '' },
+      ),
+    staleTime: 0,
   });
 }
 
@@ -73,6 +89,6 @@ export function codeActivateMutation() {
     mutationKey: queryKeyMake(codeActivateMutation),
     mutationFn: (body: CodeActivateRequest) =>
       httpPost<CodeRecord>('/v2/codes/activate', body, { mayWait: false }),
-    changes: [codesQuery],
+    changes: [codesQuery, codeQuery],
   });
 }
