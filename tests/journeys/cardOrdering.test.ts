@@ -78,6 +78,10 @@ test('an invited user opens an account, orders a physical card, pays for it once
     { delivery: { address: { ...address, country: 'AUT' } }, pin: '2580', status: 'ordered' },
   ]);
 
+  await page.getByTestId('GoToCard').click();
+  await page.getByText('We are making your card').waitFor();
+  expect(await page.getByTestId('CardActivate').count()).toBe(0);
+
   await session.control('clock', { advance: DAY });
   const later = await phoneOpen('/crypto-card/dashboard');
   await later.getByTestId('CardPage/physical').scrollIntoViewIfNeeded();

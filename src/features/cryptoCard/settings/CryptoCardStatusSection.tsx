@@ -165,15 +165,15 @@ function DeliveryProgress({ delivery }: { delivery: CryptoCardDelivery }) {
 
 type SectionProps = Pick<ViewProps, 'style'> & { card: CryptoCardRecord };
 
-/** A card that waits for its holder: where it is, if that is known, and the way to activate it. */
+/** A card that waits for its holder: where it is, if that is known, and the way to activate it once it is made. */
 function ActivationSection({ card, style }: SectionProps) {
   const isSent = card.type === CryptoCardType.Physical;
   const { data, error, isPending, refetch } = useQuery(
     isSent ? cryptoCardDeliveryQuery({ id: card.id }) : queryConfigSkip(),
   );
   const isAbsent = isSent && data === undefined;
-  const canReceive =
-    data && data.status !== Delivery.Processing && data.status !== Delivery.Received;
+  const isBeingMade = data?.status === Delivery.Processing;
+  const canReceive = data && !isBeingMade && data.status !== Delivery.Received;
   return (
     <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDelivery">
       {data && <DeliveryProgress delivery={data} />}
@@ -186,7 +186,7 @@ function ActivationSection({ card, style }: SectionProps) {
       )}
       {!data && !isAbsent && <NotActiveYet />}
       {canReceive && <ReceivedButton id={card.id} />}
-      {!(isSent && isPending) && <ActivateButton card={card} />}
+      {!(isSent && isPending) && !isBeingMade && <ActivateButton card={card} />}
     </CryptoCardSettingsGroup>
   );
 }
