@@ -39,7 +39,7 @@ import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransaction
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
 import { getIpxImageUrl } from '../utils/getIpxImageUrl';
-import { cryptoCardPromoTitle } from './promoRules';
+import { cryptoCardPromoIsJoined, cryptoCardPromoTitle } from './promoRules';
 
 type PromoModalProps = ModalProps<{ promo: CryptoCardPromo }>;
 
@@ -215,9 +215,7 @@ export function CryptoCardPromoActivationModal(props: PromoModalProps) {
       whereToLook: t('cryptoCard.promoActivities.whereToLook'),
     },
   );
-  // A service that doesn't list who has joined keeps a record of it; an empty one says nothing.
-  const isRecorded = details?.joinedAt !== null && Object.keys(details ?? {}).length > 0;
-  const isJoined = hasJoined || (promo.isJoined ?? isRecorded);
+  const isJoined = hasJoined || cryptoCardPromoIsJoined(promo, details);
   return (
     <PromoSheet
       {...props}

@@ -1,3 +1,4 @@
+import { flagFind } from '#/shared/api/core/answers/fields';
 import {
   CryptoCardAccountStatus,
   CryptoCardPromoBehavior,
@@ -7,7 +8,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { t } from '#/shared/localization/t';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
 import { cryptoCardAccountPersistedQuery } from '../core/api/cryptoCardAccounts';
-import type { CryptoCardPromo } from '../core/api/cryptoCardPromos';
+import type { CryptoCardPromo, CryptoCardPromoActivation } from '../core/api/cryptoCardPromos';
 import { CryptoCardPromoLabel } from '../core/cryptoCardConstants';
 import { useCryptoCardAccount, useCryptoCardIsMaintenance } from '../core/useCryptoCardAccount';
 
@@ -36,6 +37,15 @@ export function cryptoCardPromoIsKnown(promo: CryptoCardPromo): boolean {
     !cryptoCardPromoIsPartner(promo) ||
     Object.values<string>(CryptoCardPromoLabel).includes(promo.label)
   );
+}
+
+/** The list may not tell who has joined. The user's own record may, and says so in words of its own. */
+export function cryptoCardPromoIsJoined(
+  { isJoined }: Pick<CryptoCardPromo, 'isJoined'>,
+  details: CryptoCardPromoActivation | null | undefined,
+): boolean {
+  const isRecorded = flagFind(details ?? {}, 'isJoined', /(joined|activated)$/i);
+  return Boolean(isJoined || details?.joinedAt || isRecorded);
 }
 
 /** The category or the merchant that a cashback promo is for. */

@@ -18,6 +18,7 @@ import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CryptoCardAccountRef, CryptoCardAmount } from './cryptoCardRequest';
 
 export type CryptoCardPromo = {
@@ -41,6 +42,7 @@ export type CryptoCardPromo = {
 };
 
 export type CryptoCardPromoActivation = {
+  isJoined?: boolean;
   /** Seconds; `null` until the user joins. */
   joinedAt?: number | null;
   /** The cashback that the promo has brought. */
@@ -104,6 +106,9 @@ export function cryptoCardActivatePromoMutation() {
     mutationFn: ({ accountId, promoId }: PromoRef) =>
       httpContractExecute<CryptoCardPromoActivation>(joinCryptoCardPromo(accountId, promoId)),
     changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
+    // Its sheet may be opened again before they are read.
+    onSuccess: (_, promo) =>
+      queryUpdate(cryptoCardPromoDetailsQuery(promo), (known) => ({ ...known, isJoined: true })),
   });
 }
 
