@@ -7,7 +7,7 @@ import type { Type } from 'typescript/sync';
 import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import { envServerMake } from '#/shared/env/core/envServerMake';
 import { type Request, requestsTrace } from './describe/requestsTrace';
-import { type Schema, schemaOf, schemas } from './describe/schemas';
+import { type Schema, schemaOf, schemaOpen, schemas } from './describe/schemas';
 import { socketsDescribe } from './describe/sockets';
 import { api, callsOf, checker, placeOf } from './describe/source';
 
@@ -73,7 +73,7 @@ function operationMake(request: Request): Operation {
         required: true,
         schema: { type: 'string', ...(choices[name] && { enum: choices[name] }) },
       })),
-      ...Object.entries(search?.properties ?? {}).map(([name, schema]) => ({
+      ...Object.entries(schemaOpen(search ?? {}).properties ?? {}).map(([name, schema]) => ({
         name,
         in: 'query',
         schema,

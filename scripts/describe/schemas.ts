@@ -140,7 +140,7 @@ export function schemaAt(node: ast.Node): Schema {
 }
 
 /** What a schema refers to. */
-function schemaOpen({ $ref, ...schema }: Schema): Schema {
+export function schemaOpen({ $ref, ...schema }: Schema): Schema {
   return typeof $ref === 'string' ? schemas[$ref.split('/').at(-1)!]! : schema;
 }
 
