@@ -9,6 +9,7 @@ test.each<[object, string | undefined]>([
   [{ sellerIban: IBAN, sellerId: '100000000000001' }, IBAN],
   [{ iban: IBAN, name: 'Who pays' }, undefined],
   [{ requisite: { address: '123456789012345' } }, undefined],
+  [{ requisite: '', sellerCard: CARD }, ''],
   [{ cardNumber: '424242******4242', cardToken: '1234567890123456' }, undefined],
   [{ sellerCard: CARD, sellerAccount: '123456789012345' }, undefined],
 ])('an order with %j is paid to: %s', (order, requisite) => {

@@ -24,6 +24,7 @@ export function p2pOrderRead<Order extends object>(sent: Order & Payment): Order
     ...order,
     baseAmount: textFind(order, 'baseAmount', BASE_AMOUNT),
     recipientName: textFind(order, 'recipientName', RECIPIENT),
-    requisite: textFind(order, 'requisite', ACCOUNT, isPayable),
+    // An empty one says that there is none.
+    requisite: order.requisite ?? textFind(order, 'requisite', ACCOUNT, isPayable),
   };
 }

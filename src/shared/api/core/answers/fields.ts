@@ -23,7 +23,8 @@ export function textFind(
   fits: (text: string) => boolean = Boolean,
 ): string | undefined {
   const told = (answer as Record<string, unknown>)[own];
-  if ((told && typeof told === 'string') || typeof told === 'number') return String(told);
+  // A number may have lost digits.
+  if (told && typeof told === 'string') return told;
   return onlyOne(
     fieldsList(answer).flatMap(([path, value]) =>
       typeof value === 'string' && similar.test(path) && fits(value) ? value : [],
@@ -57,7 +58,8 @@ export function flagFind(answer: object, own: string, similar: RegExp): boolean 
   const flagsOf = (isNamed: (name: string) => boolean) =>
     Object.entries(answer).flatMap(([name, value]) => {
       const isOn = ON.test(String(value));
-      return isNamed(name) && (isOn || OFF.test(String(value))) ? isOn : [];
+      const isFlag = !Array.isArray(value) && (isOn || OFF.test(String(value)));
+      return isNamed(name) && isFlag ? isOn : [];
     });
   return flagsOf((name) => name === own)[0] ?? onlyOne(flagsOf((name) => similar.test(name)));
 }

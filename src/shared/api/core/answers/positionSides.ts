@@ -34,6 +34,6 @@ export function positionSideTake(told: string | null | undefined): PositionSide 
 
 /** The other way, for whatever a request sends. */
 export function positionSideReturn<Sent extends object | undefined>(sent: Sent): Sent {
-  const word = sent && 'positionSide' in sent && spelled.get(sent.positionSide);
+  const word = spelled.get((sent as { positionSide?: string } | undefined)?.positionSide);
   return word ? { ...sent, positionSide: word } : sent;
 }

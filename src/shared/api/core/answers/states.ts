@@ -1,29 +1,25 @@
 // Each exchange has its own words for what has become of an order, a payment or a plan. Here they answer
 // what the app asks: was it refused, does it wait, is it done, is it over. A word that fits none of these
 // may mean anything, and nothing is concluded from it.
-
-const REFUSED = /^(cancel|declin|denied|error|expired|fail|refus|reject)/i;
-const STOPPED = /^(cancel|expired)/i;
-const WAITS = /^(pending|processing|queued|waiting)/i;
-const DONE = /^(complete|done$|success)/i;
+import type { HttpRequest } from '../http/httpRequest';
 
 /** Whether something has ended in this state without being done. */
 export function stateIsRefusal(state: unknown): boolean {
-  return REFUSED.test(String(state));
+  return /^(cancel|declin|denied|error|expired|fail|refus|reject)/i.test(String(state));
 }
 
 /** Whether it has ended early. Of what can be done in parts, such as an order, the rest wasn't. */
 export function stateIsStopped(state: unknown): boolean {
-  return STOPPED.test(String(state));
+  return /^(cancel|expired)/i.test(String(state));
 }
 
 /** Whether it goes on. */
 export function stateWaits(state: unknown): boolean {
-  return WAITS.test(String(state));
+  return /^(pending|processing|queued|waiting)/i.test(String(state));
 }
 
 export function stateIsDone(state: unknown): boolean {
-  return DONE.test(String(state));
+  return /^(complete|done$|success)/i.test(String(state));
 }
 
 /** Whether it has left. What needs no time on its way is then done. */
@@ -33,14 +29,17 @@ export function stateIsSent(state: unknown): boolean {
 
 /** States that a request may ask for, with the words in which it does: what is stopped ends as "canceled". */
 const WANTED = [
-  { state: /^cancel/i, asked: /^DELETE|cancel|\/stop(?=,)/i },
-  { state: /^(declin|denied|refus|reject)/i, asked: /declin|deny|refus|reject/i },
-];
+  [/^cancel/i, /^DELETE|cancel|\/stop(?=,)/i],
+  [/^(declin|denied|refus|reject)/i, /declin|deny|refus|reject/i],
+] as const;
 
-/** Whether a request names this state itself, in its method, its path or the status that it sends. */
-export function stateIsAskedFor(state: unknown, ...request: unknown[]): boolean {
-  const asked = request.join();
-  return WANTED.some((each) => each.state.test(String(state)) && each.asked.test(asked));
+/**
+ * Whether a request names this state itself, in its method, its path or the status that it sends. Then it is
+ * no refusal.
+ */
+export function stateIsAskedFor(state: unknown, { body, method, url }: HttpRequest): boolean {
+  const request = [method, url.path, (body as { status?: unknown })?.status].join();
+  return WANTED.some(([word, asked]) => word.test(String(state)) && asked.test(request));
 }
 
 /**

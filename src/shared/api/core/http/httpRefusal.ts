@@ -5,11 +5,6 @@ import { type ApiErrorBody, HttpError } from '../error/HttpError';
 import { errorsRead } from './httpAnswer';
 import type { HttpRequest } from './httpRequest';
 
-/** What a request asks for is no refusal, as "canceled" is none to a cancellation. */
-function isAskedFor(state: unknown, { body, method, url }: HttpRequest): boolean {
-  return stateIsAskedFor(state, method, url.path, (body as { status?: unknown })?.status);
-}
-
 /**
  * An answer may look like a success and say that it is none, within `data` or beside it: a refusal like any
  * other, in the exchange's own words where it has some.
@@ -21,7 +16,7 @@ export function httpRefusalThrow(answer: unknown, request: HttpRequest, reads: b
     const { status, success } = told;
     // What is read has states of its own.
     const counts = !reads || payload === null;
-    const isRefused = counts && stateIsRefusal(status) && !isAskedFor(status, request);
+    const isRefused = counts && stateIsRefusal(status) && !stateIsAskedFor(status, request);
     if (success === false || (isRefused && !request.isDone?.(told))) {
       const { code, errors, message, notification } = { ...(answer as ApiErrorBody), ...told };
       const said = { code, errors: errorsRead(errors), message, notification };
