@@ -10,6 +10,8 @@ test.each<[object, string | undefined]>([
   [{ iban: IBAN, name: 'Who pays' }, undefined],
   [{ requisite: { address: '123456789012345' } }, undefined],
   [{ requisite: '', sellerCard: CARD }, ''],
+  [{ requisite: 4441114400001111 }, '4441114400001111'],
+  [{ requisite: 10 ** 19 }, undefined],
   [{ cardNumber: '424242******4242', cardToken: '1234567890123456' }, undefined],
   [{ sellerCard: CARD, sellerAccount: '123456789012345' }, undefined],
 ])('an order with %j is paid to: %s', (order, requisite) => {

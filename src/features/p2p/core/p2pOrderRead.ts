@@ -25,6 +25,6 @@ export function p2pOrderRead<Order extends object>(sent: Order & Payment): Order
     baseAmount: textFind(order, 'baseAmount', BASE_AMOUNT),
     recipientName: textFind(order, 'recipientName', RECIPIENT),
     // An empty one says that there is none.
-    requisite: order.requisite ?? textFind(order, 'requisite', ACCOUNT, isPayable),
+    requisite: order.requisite === '' ? '' : textFind(order, 'requisite', ACCOUNT, isPayable),
   };
 }

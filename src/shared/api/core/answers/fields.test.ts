@@ -4,7 +4,6 @@ test.each([
   [{ id: 5, bank: { iban: 'GB33' }, swift: 'AAAA' }, 'GB33'],
   [{ iban: 'GB33', ownIban: 'GE29' }, 'GB33'],
   [{ sellerIban: 'GB33', ownIban: 'GE29' }, undefined],
-  [{ iban: 33, ibanOfBank: 'GB33' }, 'GB33'],
   [{ iban: null, ibanOfBank: 'GB33', again: { iban: 'GB33' } }, 'GB33'],
 ])('of %j, the IBAN is %s', (answer, iban) => {
   expect(textFind(answer, 'iban', /iban/i)).toBe(iban);

@@ -23,8 +23,8 @@ export function textFind(
   fits: (text: string) => boolean = Boolean,
 ): string | undefined {
   const told = (answer as Record<string, unknown>)[own];
-  // A number may have lost digits.
-  if (told && typeof told === 'string') return told;
+  // A number that is too long for one has lost digits.
+  if (told && (typeof told === 'string' || Number.isSafeInteger(told))) return String(told);
   return onlyOne(
     fieldsList(answer).flatMap(([path, value]) =>
       typeof value === 'string' && similar.test(path) && fits(value) ? value : [],
