@@ -2,7 +2,8 @@ import { cryptoCardPromoIsJoined } from './promoRules';
 
 test.each([
   [{}, { isActivated: false }, false],
-  [{}, { isActivated: true }, true],
+  [{}, { isActivated: true, canBeActivated: false }, true],
+  [{}, { canBeActivated: true }, false],
   [{}, { joinedAt: null, earned: { amount: '0', currency: 'EUR' } }, false],
   [{}, null, false],
   // The list may be older than the record.

@@ -44,7 +44,7 @@ export function cryptoCardPromoIsJoined(
   { isJoined }: Pick<CryptoCardPromo, 'isJoined'>,
   details: CryptoCardPromoActivation | null | undefined,
 ): boolean {
-  const isRecorded = flagFind(details ?? {}, 'isJoined', /(joined|activated)$/i);
+  const isRecorded = flagFind(details ?? {}, 'isJoined', /^(is|has)?_?(joined|activated)$/i);
   return Boolean(isJoined || details?.joinedAt || isRecorded);
 }
 
