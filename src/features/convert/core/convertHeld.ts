@@ -3,13 +3,10 @@ import { balanceHoldingsMake } from '#/shared/currency/balance/balancePayer';
 import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
 import { Decimal } from '#/shared/other/decimal';
 
-/** Those that a conversion can take from. */
-export type ConvertBalances = { main?: BalanceMain; spot?: BalanceSpot };
-
-/** What each has of a currency, since some exchanges convert from one only; nothing until known. */
+/** What main and spot each have of a currency, since some exchanges convert from one only; nothing until known. */
 export function convertHeld(
   ticker: string | undefined,
-  { main, spot }: ConvertBalances,
+  { main, spot }: { main?: BalanceMain; spot?: BalanceSpot },
 ): string[] | undefined {
   if (!ticker || !main || !spot) return undefined;
   const held = balanceHoldingsMake(ticker, { main, spot });

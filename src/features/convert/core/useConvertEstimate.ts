@@ -2,8 +2,6 @@
 import { useEffect, useState } from 'react';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
-import { queryGetState } from '#/shared/api/core/query/queryGet';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { type QueryHookOptions, useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
@@ -21,14 +19,14 @@ import {
 } from './api/convertRates';
 import { convertLimitsReplace, deriveEstimateParams } from './convertDerive';
 import { useConvertFormValues } from './convertForm';
-import { type ConvertBalances, convertHeld } from './convertHeld';
+import { convertHeld } from './convertHeld';
 import { convertPrecision } from './convertPrecision';
 
 const PREVIEW_DELAY = 400;
 
 /**
  * The exchange's limits belong to the balance that they were read with. Once that has changed, all of the new
- * one counts in their place, and the rates are read anew.
+ * one counts in their place, until the rates have been read anew.
  */
 export function useConvertRates(
   { from, to }: Partial<ConvertPair>,
@@ -36,28 +34,12 @@ export function useConvertRates(
 ) {
   const { data: main } = useQueryRealtime(balanceMainQuery());
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
-  /** Rates that were asked for before any balance was known belong to the first that comes. */
-  const [first, setFirst] = useState<ConvertBalances | undefined>(main && spot && {});
-  if (!first && main && spot) setFirst({ main, spot });
-
   const held = convertHeld(from, { main, spot });
-  const heldFirst = first && convertHeld(from, first);
-  const heldThen = (rates: ConvertRatesRead) => String(rates.held ?? heldFirst);
-  const rates = useQuery(from && to ? convertRatesQuery({ from, to }) : queryConfigSkip(), {
+  return useQuery(from && to ? convertRatesQuery({ from, to }) : queryConfigSkip(), {
     select: (read: ConvertRatesRead) =>
-      held && heldThen(read) !== String(held) ? convertLimitsReplace(read, held) : read,
+      held && String(read.held) !== String(held) ? convertLimitsReplace(read, held) : read,
     ...options,
   });
-
-  const now = held && String(held);
-  const then = rates.data && heldThen(rates.data);
-  useEffect(() => {
-    if (!from || !to || !now || !then || now === then) return;
-    const query = convertRatesQuery({ from, to });
-    // It stays marked until it has been read: one that fails isn't repeated at once.
-    if (!queryGetState(query)?.isInvalidated) void queryInvalidate(query);
-  }, [from, now, then, to]);
-  return rates;
 }
 
 /** From 0 to 1: how far it is to the next rates. `updatedAt` is the device's time of the last. */

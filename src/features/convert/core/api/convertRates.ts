@@ -14,6 +14,8 @@ import { durationFromSeconds } from '#/shared/time/duration';
 import { convertHeld } from '../convertHeld';
 
 export const CONVERT_RATES_REFETCH_INTERVAL = durationFromSeconds(10);
+/** Of rates that are older than the balance, which trades may change all the time. */
+const LIMITS_REFETCH_INTERVAL = durationFromSeconds(1);
 
 export type ConvertPair = { from: string; to: string };
 
@@ -36,18 +38,20 @@ export type ConvertEstimateParams = ConvertPair & { amount: string; direction: C
 export type ConvertEstimatePreview = { give: string; receive: string; rate?: string };
 
 export function convertRatesQuery({ from, to }: ConvertPair) {
+  const heldGet = () =>
+    convertHeld(from, { main: queryGet(balanceMainQuery()), spot: queryGet(balanceSpotQuery()) });
   return queryConfigMake({
     queryKey: queryKeyMake(convertRatesQuery, { from, to }),
     queryFn: async (context): Promise<ConvertRatesRead> => {
-      const held = convertHeld(from, {
-        main: queryGet(balanceMainQuery()),
-        spot: queryGet(balanceSpotQuery()),
-      });
+      const held = heldGet();
       const rates = await httpContractExecute<ConvertRates>(getConvertData({ from, to }), context);
-      return rates && { ...rates, held };
+      return { ...rates, held };
     },
     enabled: true,
-    refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
+    refetchInterval: ({ state: { data, status } }) =>
+      status === 'success' && String(data?.held) !== String(heldGet())
+        ? LIMITS_REFETCH_INTERVAL
+        : CONVERT_RATES_REFETCH_INTERVAL,
   });
 }
 
