@@ -1,6 +1,5 @@
 // What the exchange tells of a bot. Times are Unix seconds; amounts and prices are decimal texts.
 // In a bot's market the base currency is the stock and the quote currency the money.
-
 import { stateIsOver } from '#/shared/api/core/answers/states';
 import {
   type BotCreationType,

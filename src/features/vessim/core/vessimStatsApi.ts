@@ -1,5 +1,4 @@
 // The public statistics, which the exchange's web site serves.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { HttpError } from '#/shared/api/core/error/HttpError';

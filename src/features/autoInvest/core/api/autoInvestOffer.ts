@@ -1,5 +1,4 @@
 // What auto-invest offers, and on which terms.
-
 import { recordsFind, tickersFind } from '#/shared/api/core/answers/recordsFind';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadOrNull } from '#/shared/api/core/http/httpRead';

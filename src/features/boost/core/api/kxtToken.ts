@@ -1,5 +1,4 @@
 // What anybody may know about the exchange's token and its programme.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';

@@ -1,5 +1,4 @@
 // The ready-made baskets of currencies. Guests see them too.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {

@@ -1,5 +1,4 @@
 // Dust is what is left of a currency on the main balance when it is worth too little to trade.
-
 import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { VERSION_HEADERS as headers } from '#/shared/api/core/contract/versionHeaders';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';

@@ -1,5 +1,4 @@
 // What the user has in fixed-term plans, and opening and closing them.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {

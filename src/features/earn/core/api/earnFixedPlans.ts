@@ -1,6 +1,5 @@
 // The fixed-term plans on offer. Rates are fractions of a year, percents are percent, periods are
 // minutes, and times are Unix seconds.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';

@@ -1,5 +1,4 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead, httpReadList, httpReadPage } from '#/shared/api/core/http/httpRead';

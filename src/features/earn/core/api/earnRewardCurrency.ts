@@ -1,5 +1,4 @@
 // The currency in which each fixed plan pays the user's interest.
-
 import { tickersFind } from '#/shared/api/core/answers/recordsFind';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';

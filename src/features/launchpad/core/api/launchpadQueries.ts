@@ -1,5 +1,4 @@
 // The event socket finds the entries of a project by these functions' names and the plain slug.
-
 import { recordsWhole } from '#/shared/api/core/answers/recordsWhole';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { type HttpReadContext, httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
