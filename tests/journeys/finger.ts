@@ -45,7 +45,7 @@ export async function fingerOf(page: Page) {
         if (width < 2 || height < 2 || isOutside || element.closest('[inert]')) continue;
         const front = document.elementFromPoint(x, y);
         if (!front || !(element.contains(front) || front.contains(element))) continue;
-        const text = element.innerText?.replace(/\s+/g, ' ').slice(0, 60) ?? '';
+        const text = element.textContent.slice(0, 60);
         found.push({ id: element.dataset.testid ?? '', text, x, y });
       }
       return found;
