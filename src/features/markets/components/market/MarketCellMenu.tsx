@@ -2,7 +2,6 @@ import ArrowUpToLine from 'lucide-react-native/icons/arrow-up-to-line';
 import BellPlus from 'lucide-react-native/icons/bell-plus';
 import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   type Color,
   Icon,
@@ -12,7 +11,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
 import { tradeFavoriteMoveToTop } from '../../core/favorite/tradeFavoriteMoveToTop';
 import { useUpdateFavorite } from '../../core/favorite/useUpdateFavorite';
 import type { MarketListRow } from '../../core/list/marketListRows';
@@ -56,9 +54,7 @@ export function MarketCellMenu({
   showMoveToTop,
 }: MarketCellMenuProps) {
   const styles = useStyles(sheet);
-  const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
-  const { handleFavoritePress } = useUpdateFavorite({
+  const { handleFavoritePress, isFavorite } = useUpdateFavorite(market.market, {
     source: TradeCaptureFavoriteSource.MarketsScreen,
   });
   const thenClose = (action: () => void) => () => {
@@ -72,7 +68,7 @@ export function MarketCellMenu({
         accessibilityLabel={t(isFavorite ? 'markets.menu.unfavorite' : 'markets.menu.favorite')}
         color={isFavorite ? 'accentOrange' : 'iconPrimaryInvert'}
         colorFill={isFavorite ? 'accentOrange' : undefined}
-        onPress={thenClose(() => void handleFavoritePress(market))}
+        onPress={thenClose(() => void handleFavoritePress())}
         testID="MarketMenu/favorite"
       />
       {onSelectAlert && (

@@ -2,13 +2,11 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
-import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TradeCaptureFavoriteSource } from '#/features/markets/utils/marketsCapture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, modalPresent, Pressable, Styles, TOUCH_AREA_MIN } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
@@ -47,9 +45,7 @@ export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderP
 function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
-  const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
-  const { handleFavoritePress } = useUpdateFavorite({
+  const { handleFavoritePress, isFavorite } = useUpdateFavorite(market.market, {
     source: TradeCaptureFavoriteSource.ChartScreen,
   });
   return (
@@ -57,7 +53,7 @@ function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
       accessibilityLabel={t(isFavorite ? 'markets.menu.unfavorite' : 'markets.menu.favorite')}
       isControl
       onPress={() => {
-        if (isLoggedIn) void handleFavoritePress(market);
+        if (isLoggedIn) void handleFavoritePress();
         else navigation.navigate('Login');
       }}
       style={styles.star}

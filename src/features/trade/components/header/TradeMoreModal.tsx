@@ -10,13 +10,11 @@ import Scale from 'lucide-react-native/icons/scale';
 import Settings from 'lucide-react-native/icons/settings';
 import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
-import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import { TradeCaptureFavoriteSource } from '#/features/markets/utils/marketsCapture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Icon,
   type IconDrawing,
@@ -92,15 +90,13 @@ export function TradeMoreModal({
 
 function FavoriteRow({ market }: { market: MarketMeta }) {
   const styles = useStyles(sheet);
-  const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
-  const { handleFavoritePress } = useUpdateFavorite({
+  const { handleFavoritePress, isFavorite } = useUpdateFavorite(market.market, {
     source: TradeCaptureFavoriteSource.TradeScreen,
   });
   return (
     <Pressable
       isControl
-      onPress={() => void handleFavoritePress(market)}
+      onPress={() => void handleFavoritePress()}
       style={styles.favorite}
       testID="TradeMore/favorite"
     >
