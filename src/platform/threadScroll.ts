@@ -182,7 +182,8 @@ export function threadScrollAttach(
       if (hasNewer) isAtEnd = false;
       const before = pinned;
       pinned = row instanceof HTMLElement ? row : undefined;
-      if (before && !pinned) isAtEnd = true;
+      // One that has gone itself, as a refused message does, leaves the reader where they are.
+      if (before?.isConnected && !pinned) isAtEnd = true;
       layOut();
       if (!pinned || pinned === before) return;
       const distance = pinned.getBoundingClientRect().top - scroller.getBoundingClientRect().top;

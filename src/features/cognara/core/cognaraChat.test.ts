@@ -17,19 +17,22 @@ const asked = (id: string) => ({ content: 'BTC', id, role: 'user' }) as CognaraM
 const answered = (id: string) => ({ content: 'Here', id, role: 'assistant' }) as CognaraMessage;
 
 test.each([
-  ['the same words of an earlier turn', [], [{ isDelivered: false }], 'outgoing'],
-  ['the message without its answer', [asked('3')], [{ key: '3' }, { isDelivered: true }], '3'],
-  ['the whole turn', [answered('4'), asked('3')], [{ key: '3' }, { key: '4' }], '3'],
-])('after a failed send, a thread with %s shows the message once', (_, newer, lastRows, pinned) => {
-  const { pinnedKey, rows } = cognaraChatRowsMake({
-    hasOlder: true,
-    isLaunched: false,
-    messages: [...newer, answered('2'), asked('1')],
-    send: { baseline: '2', content: 'BTC', state: 'failed' },
-  });
-  expect(rows.slice(2)).toMatchObject(lastRows);
-  expect(pinnedKey).toBe(pinned);
-});
+  ['the same words of an earlier turn', [], [{ key: 'sent', isDelivered: false }]],
+  ['the message without its answer', [asked('3')], [{ key: 'sent' }, { isDelivered: true }]],
+  ['the whole turn', [answered('4'), asked('3')], [{ key: 'sent' }, { key: '4' }]],
+])(
+  'after a failed send, a thread with %s shows the message once, in the same row',
+  (_, newer, lastRows) => {
+    const { pinnedKey, rows } = cognaraChatRowsMake({
+      hasOlder: true,
+      isLaunched: false,
+      messages: [...newer, answered('2'), asked('1')],
+      send: { baseline: '2', content: 'BTC', key: 'sent', state: 'failed' },
+    });
+    expect(rows.slice(2)).toMatchObject(lastRows);
+    expect(pinnedKey).toBe('sent');
+  },
+);
 
 test.each([
   ['the chat tells', { launchedCardId: 'b', strategyId: '9' }, [], { b: '9' }],

@@ -40,6 +40,8 @@ export type CognaraChatRow = { key: string } & (
 
 /** The latest message that the user has sent from this screen. */
 export type CognaraChatSend = {
+  /** Of its row, which stays the same one once the thread has the message. */
+  key: string;
   content: string;
   /** The id of the newest message when it set out. */
   baseline: string | undefined;
@@ -115,7 +117,7 @@ export function cognaraChatActionOf(
 /** What the thread holds of a send: even one that failed may have arrived, and got its answer. */
 export function cognaraTurnFind(
   messages: readonly CognaraMessage[],
-  send: Omit<CognaraChatSend, 'state'> | undefined,
+  send: Pick<CognaraChatSend, 'baseline' | 'content'> | undefined,
 ) {
   const known = messages.findIndex(({ id }) => id === send?.baseline);
   const newer = send ? messages.slice(0, known < 0 ? undefined : known) : [];
@@ -143,17 +145,19 @@ export function cognaraChatRowsMake({ hasOlder, isLaunched, messages, send }: Th
   const rows: CognaraChatRow[] = [];
   if (!hasOlder) rows.push({ key: Greeting, kind: Greeting });
   if (messages.length === 0) rows.push({ key: Suggestions, kind: Suggestions });
-  for (const message of messages.toReversed())
-    rows.push({ key: message.id, kind: Message, message });
+  for (const message of messages.toReversed()) {
+    const key = send && message === sent ? send.key : message.id;
+    rows.push({ key, kind: Message, message });
+  }
   if (send && send.state !== 'sent' && !answer) {
-    rows.push({ key: Outgoing, kind: Outgoing, content: send.content, isDelivered: Boolean(sent) });
+    const key = sent ? Outgoing : send.key;
+    rows.push({ key, kind: Outgoing, content: send.content, isDelivered: Boolean(sent) });
   }
   if (isLaunched) rows.push({ key: Launched, kind: Launched });
 
-  const pinnedKey = sent ? sent.id : send && Outgoing;
   return {
     rows,
-    pinnedKey: isLaunched ? undefined : pinnedKey,
-    arrivedKey: answer ? answer.id : send && Outgoing,
+    pinnedKey: isLaunched ? undefined : send?.key,
+    arrivedKey: answer ? answer.id : send?.key,
   };
 }

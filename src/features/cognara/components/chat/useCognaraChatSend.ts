@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { randomId } from '#/platform/randomId';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -102,10 +103,10 @@ export function useCognaraChatSend({
     if (isInFlight.current || !cognaraAccessCheck(features) || !content || isSessionError) return;
     isInFlight.current = true;
     const isDraft = content === draft.trim();
-    const attempt = {
-      baseline: submit ? cognaraNewestMessageId(messages) : send?.baseline,
-      content,
-    };
+    const attempt =
+      submit || !send
+        ? { baseline: cognaraNewestMessageId(messages), content, key: randomId() }
+        : { ...send, content };
     setSend({ ...attempt, state: 'sending' });
     if (isDraft) setDraft('');
 
