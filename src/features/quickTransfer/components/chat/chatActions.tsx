@@ -78,8 +78,9 @@ export async function quickTransferChatActionRun(action: ChatAction, chat: Chat)
 type ActionsProps = { chat: Chat; onChoose: (action: ChatAction) => void };
 
 export function QuickTransferChatActions({ chat, onChoose }: ActionsProps) {
-  const pinned = useQuery(quickTransferChatsPinnedQuery()).data;
+  const { data: pinned, isError } = useQuery(quickTransferChatsPinnedQuery());
   const isPinned = chat.isPinned ?? pinned?.some(({ id }) => id === chat.id);
+  const isPinAwaited = isPinned === undefined && !isError;
   const isFull = (pinned?.length ?? 0) >= QUICK_TRANSFER_PIN_LIMIT;
   const actions: ChatAction[] = ['editName', isPinned ? 'unpin' : 'pin'];
   // Where the exchange doesn't tell which of them is left to do, both are offered.
@@ -87,7 +88,7 @@ export function QuickTransferChatActions({ chat, onChoose }: ActionsProps) {
   if (chat.isBlocked ?? true) actions.push('unblock');
 
   const rowRender = (action: ChatAction) => {
-    const isOff = action === 'pin' && isFull;
+    const isOff = action === 'pin' && (isFull || isPinAwaited);
     const color = action === 'block' ? 'accentRed' : isOff ? 'textHint' : 'textHead';
     const reason = t('quickTransfer.actions.pinLimit', { count: QUICK_TRANSFER_PIN_LIMIT });
     return (
@@ -101,7 +102,7 @@ export function QuickTransferChatActions({ chat, onChoose }: ActionsProps) {
         <Icon color={color} Icon={ICONS[action]} size={20} />
         <Row.TextBlock>
           <Row.Label color={color}>{t(`quickTransfer.actions.${action}`)}</Row.Label>
-          {isOff && <Row.Title variant="body-s">{reason}</Row.Title>}
+          {isOff && isFull && <Row.Title variant="body-s">{reason}</Row.Title>}
         </Row.TextBlock>
       </Row>
     );
