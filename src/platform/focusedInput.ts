@@ -8,6 +8,9 @@ export function inputIsFocused(): boolean {
 /** Properties of a sheet's button that the Enter key presses in the last of its fields. */
 export const ENTER_PRESSES = { dataSet: { enterPresses: '' } } as object;
 
+/** Properties of the buttons that act on all that their screen or sheet shows. The first one is the main one. */
+export const MAIN_BUTTONS = { dataSet: { mainButtons: '' } } as object;
+
 /** Properties of a button that leaves the focus in the field beside it, and so the keyboard open. */
 export const FOCUS_STAYS = {
   onMouseDown: (event: Event) => event.preventDefault(),

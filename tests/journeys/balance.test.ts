@@ -1,5 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { DAY } from '../../exchange/engine/clock';
+import { fingerOf } from './finger';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -79,6 +80,37 @@ test('a transfer whose answer is lost says so, and is not sent again', async () 
   await page.getByTestId('Submit').click();
   await page.getByText('Check your balances before you try again.').waitFor();
   await page.getByTestId('Transfer').getByText('70 USDT').waitFor();
+});
+
+test('a transfer stands still while it is being sent, and can be changed once it was refused', async () => {
+  const page = await transferOpen('still@korvex.test', 'main');
+  const held = new Promise<Route>((hold) => page.route(`**${TRANSFER}`, hold, { times: 1 }));
+  const finger = await fingerOf(page);
+  await finger.lookAndTap('Transfer/amount');
+  await page.keyboard.type('10');
+  await finger.lookAndTap('Submit');
+  const sent = await held;
+
+  const tools = await page.context().newCDPSession(page);
+  await finger.tapOn('Transfer/amount');
+  await page.keyboard.type('0');
+  await tools.send('Input.imeSetComposition', { text: '5', selectionStart: 1, selectionEnd: 1 });
+  await tools.send('Input.insertText', { text: '5' });
+  for (const control of ['Transfer/amount/max', 'Transfer/Swap', 'Transfer/from']) {
+    expect(await finger.tapOn(control)).toBe(true);
+  }
+  const amount = page.getByTestId('Transfer/amount');
+  const read = async () => [
+    await page.getByTestId('Transfer/from').innerText(),
+    await amount.inputValue(),
+  ];
+  expect(await read()).toEqual(['From\nMain balance', '10']);
+
+  await sent.fulfill({ status: 422, json: { message: 'Not now' } });
+  await page.getByText('Not now').waitFor();
+  expect(await read()).toEqual(['From\nMain balance', '10']);
+  await finger.lookAndTap('Transfer/amount/max');
+  expect(await amount.inputValue()).toBe('100');
 });
 
 test('collateral leaves only after a question while the positions are unknown', async () => {

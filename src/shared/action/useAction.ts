@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useRef, useState } from 'react';
 import { elementWorkingMark } from '#/platform/elementWorking';
+import { standStillAfterMainButton } from '#/platform/standStill';
 import { apiSession } from '#/shared/api/core/session/apiSession';
 import {
   ModalOpenerContext,
@@ -60,10 +61,12 @@ export function useAction<Args extends unknown[], Result>(
     stage.current = 'running';
     setIsPending(true);
     const workingEnd = elementWorkingMark();
+    const stillEnd = standStillAfterMainButton();
     const { kind } = await actionRun(() => work(...args), action, place);
     stage.current = kind === 'refused' ? 'idle' : 'sent';
     setIsPending(false);
     workingEnd();
+    stillEnd();
   };
   return { run, isPending };
 }

@@ -2,7 +2,6 @@
 import Eraser from 'lucide-react-native/icons/eraser';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { type ReactNode, useRef } from 'react';
-import { useFormState } from 'react-hook-form';
 import { type ScrollView, View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
@@ -83,13 +82,11 @@ function LastPrice({ market }: { market: MarketMeta }) {
   );
 }
 
-function MarketField({ creation: { form, handleMarket, market, marketName } }: Props) {
-  const { isSubmitting } = useFormState({ control: form.control });
+function MarketField({ creation: { handleMarket, market, marketName } }: Props) {
   const pick = () =>
     modalPresent(BotMarketSelectModal).then((picked) => handleMarket(picked.market));
   return (
     <FieldDropList
-      disabled={isSubmitting}
       label={
         <View style={styles.line}>
           <FieldLabel>{t('bots.details.modal.confirm.assets')}</FieldLabel>

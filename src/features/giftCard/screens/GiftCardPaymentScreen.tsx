@@ -71,24 +71,19 @@ import {
   useGiftCardPayment,
 } from '../utils/useGiftCardPayment';
 
-function GiftCardPaymentAsset({ disabled, ticker }: { disabled: boolean; ticker: string }) {
+function GiftCardPaymentAsset({ ticker }: { ticker: string }) {
   const currency = useCurrencyMeta(ticker).data;
   return (
-    <TabRadio
-      disabled={disabled}
-      style={styles.asset}
-      testID={`GiftCardAsset/${ticker}`}
-      value={ticker}
-    >
+    <TabRadio style={styles.asset} testID={`GiftCardAsset/${ticker}`} value={ticker}>
       <CurrencyIcon style={styles.assetIcon} url={currency?.image} />
       <TabRadio.TextBlock subTitle={currency?.name} title={ticker} />
     </TabRadio>
   );
 }
 
-type AssetsProps = { disabled: boolean; onPress: (ticker: string) => void; selectedTicker: string };
+type AssetsProps = { onPress: (ticker: string) => void; selectedTicker: string };
 
-function GiftCardPaymentAssetsComponent({ disabled, onPress, selectedTicker }: AssetsProps) {
+function GiftCardPaymentAssetsComponent({ onPress, selectedTicker }: AssetsProps) {
   const assets = useQuery(giftCardAssetsQuery()).data;
   const reach = useRemoveInsetsScrollView({
     horizontal: true,
@@ -99,7 +94,7 @@ function GiftCardPaymentAssetsComponent({ disabled, onPress, selectedTicker }: A
   return (
     <TabRadio.Container {...reach} onValueChange={onPress} selectedValue={selectedTicker} size="xl">
       {assets.map((ticker) => (
-        <GiftCardPaymentAsset key={ticker} disabled={disabled} ticker={ticker} />
+        <GiftCardPaymentAsset key={ticker} ticker={ticker} />
       ))}
     </TabRadio.Container>
   );
@@ -150,11 +145,7 @@ function Checkout({
         </View>
         <View style={styles.assets}>
           <Text variant="h4">{t('giftcard.payment.payWith')}</Text>
-          <GiftCardPaymentAssetsComponent
-            disabled={isPending}
-            onPress={setAsset}
-            selectedTicker={asset}
-          />
+          <GiftCardPaymentAssetsComponent onPress={setAsset} selectedTicker={asset} />
         </View>
         {!estimate && offer.isError && !offer.isFetching ? (
           <LoadFailed onRetry={offer.refetch} title={t('giftcard.payment.priceFailed')} />

@@ -13,7 +13,6 @@ import {
   type ModalProps,
   SPACE,
   useForm,
-  useFormValue,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -85,7 +84,6 @@ export function CodeModal<Values extends Codes>({
       onResolve();
     },
   });
-  const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
 
   return (
     <FormModal
@@ -136,7 +134,6 @@ export function CodeModal<Values extends Codes>({
         <View {...NO_REPEATS} style={{ alignItems: 'flex-start', marginBottom: SPACE.m }}>
           <ButtonSimple
             Button={ButtonPlainPrimary}
-            disabled={isSubmitting}
             onPress={() => {
               sheetAside();
               navigation.navigate('Support');

@@ -52,7 +52,6 @@ export function SubscribeModal({
           rows.map(({ key, title }) => (
             <RowToggle
               key={key}
-              disabled={save.isPending}
               onValueChange={(isOn) => setEdits({ ...edits, [key]: isOn })}
               testID={`SubscribeModal/${key}`}
               title={title}

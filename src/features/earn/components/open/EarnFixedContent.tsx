@@ -180,8 +180,8 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
         style={styles.plans}
       />
       <EarnAmountField
-        disabled={open.isPending}
         entry={entry}
+        isPending={open.isPending}
         plan={plan}
         problem={problem}
         testID="Lending/open/fixed/amount"

@@ -124,8 +124,8 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
       submitText={t(isTopUp ? 'earn.flex.add' : 'earn.open.submit')}
     >
       <EarnAmountField
-        disabled={place.isPending}
         entry={entry}
+        isPending={place.isPending}
         plan={plan}
         problem={problem}
         testID="Lending/open/flex/amount"

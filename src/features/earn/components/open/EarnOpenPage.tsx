@@ -42,15 +42,15 @@ export function useEarnAmountEntry(ticker: string) {
 }
 
 type EarnAmountFieldProps = {
-  disabled: boolean;
   entry: ReturnType<typeof useEarnAmountEntry>;
+  isPending: boolean;
   plan: EarnFixedPlan | EarnFlexPlan | undefined;
   /** Is told once the user pauses: the first digit of any amount is too little. */
   problem: string | undefined;
   testID: string;
 };
 
-export function EarnAmountField({ disabled, entry, plan, problem, testID }: EarnAmountFieldProps) {
+export function EarnAmountField({ entry, isPending, plan, problem, testID }: EarnAmountFieldProps) {
   const { maybeHide } = useBalanceHidden();
   const { amount, available, isSettled, setText, text, ticker } = entry;
   const decimals = useCurrencyMeta(ticker).data?.decimal ?? DECIMALS_DEFAULT;
@@ -68,7 +68,6 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
       </View>
       <FieldInputSimple
         accessibilityLabel={t('earn.open.amount')}
-        disabled={disabled}
         error={error}
         filter="decimal"
         maxPrec={decimals}
@@ -88,7 +87,6 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
         <Text>{ticker}</Text>
         {max?.gt(0) && (
           <FieldMaxButton
-            disabled={disabled}
             onPress={() => setText(max.toDecimalPlaces(decimals).toFixed())}
             testID={`${testID}/max`}
           />
@@ -97,7 +95,7 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
       <BalanceGapAlert
         amount={isSettled ? amount : undefined}
         balance={BALANCE_PAYERS.earn_fix}
-        isPending={disabled}
+        isPending={isPending}
         style={styles.gap}
         ticker={ticker}
       />

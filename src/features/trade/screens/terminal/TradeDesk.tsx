@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { STANDS_ALONE } from '#/platform/standStill';
 import { StyleBreakpoint, Styles, useStyleBreakpoint, useStyles } from '#/shared/designSystem';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { ListingComponent } from '../../components/chart/ListingComponent';
@@ -42,7 +43,7 @@ function OpenDesk({ market, marketName, mode, onSideChange, side }: TradeDeskPro
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const [bboSide, setBboSide] = useState<Side>();
   return (
-    <View style={styles.desk}>
+    <View {...STANDS_ALONE} style={styles.desk}>
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OrderForm} style={styles.form}>
         <TradeForm
           market={market}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type GeetestChallenge, geetestShow } from '#/platform/geetest';
+import { GOES_ON } from '#/platform/standStill';
 import { ButtonPlainSecondary } from '#/shared/designSystem/components/button/buttons';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';
@@ -79,7 +80,7 @@ export function Geetest({ onResolve, onReject, style }: GeetestProps) {
 
   if (state === 'shown') return null;
   return (
-    <View style={[styles.backdrop, style]} testID="Geetest">
+    <View {...GOES_ON} style={[styles.backdrop, style]} testID="Geetest">
       <View style={styles.card}>
         {state === 'loading' ? (
           <Loader />

@@ -1,5 +1,7 @@
 import { Children, use, useRef } from 'react';
 import { View } from 'react-native';
+import { MAIN_BUTTONS } from '#/platform/focusedInput';
+import { marksJoin } from '#/platform/marksJoin';
 import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import { MODAL_EDGE_EFFECT_HEIGHT } from '../../core/modal/modalConstants';
 import { useTheme } from '../../core/style/StyleScope';
@@ -40,6 +42,7 @@ export function ModalScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
+      {...marksJoin(MAIN_BUTTONS, props)}
       ref={refMerged}
       style={[
         styles.container,

@@ -1,5 +1,7 @@
 import { Children, use, useRef } from 'react';
 import type { View } from 'react-native';
+import { MAIN_BUTTONS } from '#/platform/focusedInput';
+import { marksJoin } from '#/platform/marksJoin';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -58,7 +60,7 @@ export function ScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
-      {...(isConfirmation && NO_REPEATS)}
+      {...marksJoin(MAIN_BUTTONS, props, isConfirmation && NO_REPEATS)}
       ref={refMerged}
       style={[
         styles.container,
