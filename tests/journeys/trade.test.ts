@@ -1,5 +1,6 @@
 import type { Page, Route } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { fingerOf } from './finger';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -80,4 +81,20 @@ test('a futures order opens a position, which tells what it earns until it is cl
   await page.getByTestId('TradePositionCloseModal').getByText('Entry price').click();
   await order.continue();
   await page.getByTestId('TradePositionsEmpty').waitFor();
+});
+
+test('whoever scrolls while the first tour begins can go through it, also on a phone that is turned', async () => {
+  const page = await phoneSignedIn(session, '/trade/BTC_USDT');
+  const finger = await fingerOf(page);
+  await page.getByTestId('Trade/From/amount').waitFor();
+  const card = page.getByTestId('TooltipCard');
+  while (!(await card.isVisible())) await finger.drag({ x: 120, y: 650 }, { x: 120, y: 250 });
+
+  await finger.lookAndTap('TooltipNext');
+  await card.getByText('See the chart').waitFor();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await finger.lookAndTap('TooltipNext');
+  await card.getByText('Place an order').waitFor();
+  await finger.lookAndTap('TooltipClose');
+  await card.waitFor({ state: 'detached' });
 });

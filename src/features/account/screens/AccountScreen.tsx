@@ -60,11 +60,11 @@ function AccountVersionField() {
 }
 
 function Account({ user }: { user: ApiUser }) {
-  const { scrollRef, tooltip } = useAccountTour();
+  const tooltip = useAccountTour();
   return (
     <Screen testID="Account">
       <TooltipProvider ref={tooltip}>
-        <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} ref={scrollRef} withRefresh>
+        <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
           <AccountUserName user={user} />
           <AccountSection>
             <KycField />

@@ -1,5 +1,5 @@
 import X from 'lucide-react-native/icons/x';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -50,7 +50,9 @@ export function TooltipCard({
           <Icon Icon={X} color={colors.icon} size={20} />
         </Pressable>
       </View>
-      <Text color={colors.text}>{text}</Text>
+      <ScrollView style={styles.text}>
+        <Text color={colors.text}>{text}</Text>
+      </ScrollView>
       <View style={styles.foot}>
         {count > 1 && (
           <Text color={colors.text} style={styles.progress} variant="body-s">
@@ -82,6 +84,8 @@ const styles = Styles.create({
   card: { borderRadius: 16, gap: 4, padding: 16 },
   head: { alignItems: 'flex-start', flexDirection: 'row', gap: 12 },
   title: { flex: 1 },
+  // In a low window it scrolls, and the buttons stay in sight.
+  text: { flexGrow: 0 },
   foot: {
     alignItems: 'center',
     flexDirection: 'row',

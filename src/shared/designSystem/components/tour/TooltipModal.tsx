@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { keysAreUsed } from '#/platform/focus';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
+import { screenInsetFromSafeArea } from '../../core/style/insets';
 import { motion } from '../../core/style/motion';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -36,6 +37,9 @@ type TooltipModalPayload = {
   ref: Ref<TooltipModalHandle>;
 };
 
+/** Points that the card keeps from the top and the bottom of the window. */
+const CARD_INSET = 8;
+
 /** On tablets the card is narrower than the window and stands as near to its target as it can. */
 function cardSides(
   { left = 0, right = 0 }: TooltipPlacement['tooltip'],
@@ -44,7 +48,7 @@ function cardSides(
 ) {
   const width = Math.min(TABLET_MODAL_WIDTH, windowWidth - left - right);
   const leftMax = windowWidth - right - width;
-  return { left: Math.min(Math.max(left, targetCenter - width / 2), leftMax), width };
+  return { marginLeft: Math.min(Math.max(left, targetCenter - width / 2), leftMax), width };
 }
 
 /** Dims the window but for one view, and explains that view on a card. */
@@ -57,7 +61,6 @@ export function TooltipModal({
   const { safeArea } = useInsets();
   const single = use(ModalProviderSingleContext);
   const [step, setStep] = useState(initialStep);
-  const place = useTooltipPlace(step, onResolve);
 
   const goToStep = (next: TooltipStep) => {
     onStepChange(next);
@@ -65,12 +68,22 @@ export function TooltipModal({
   };
   useImperativeHandle(ref, () => ({ goToStep, close: () => onResolve() }));
 
-  const index = initialSteps.findIndex(({ name }) => name === place?.step.name);
+  /** What a step explains may have gone since the tour began. */
+  const isThere = ({ wrapperRef }: TooltipStep) => wrapperRef.current !== null;
+  const indexOf = ({ name }: TooltipStep) => initialSteps.findIndex((each) => each.name === name);
+  const stepAfter = (index: number) => initialSteps.slice(index + 1).find(isThere);
+  const place = useTooltipPlace(step, () => {
+    const next = stepAfter(indexOf(step));
+    if (next) goToStep(next);
+    else onResolve();
+  });
+
+  const index = place ? indexOf(place.step) : -1;
   const handleAction = (action: TooltipAction) => {
     onAction({ action });
     const next = {
-      [TooltipAction.Next]: initialSteps[index + 1],
-      [TooltipAction.Prev]: initialSteps[index - 1],
+      [TooltipAction.Next]: stepAfter(index),
+      [TooltipAction.Prev]: initialSteps.slice(0, Math.max(0, index)).findLast(isThere),
       [TooltipAction.Finish]: undefined,
       [TooltipAction.Close]: undefined,
     }[action];
@@ -83,6 +96,13 @@ export function TooltipModal({
   const rect = place && tooltipHighlightRect(place.rect);
   const { background } = tooltipColors(colorScheme, theme);
   const layout = rect && tooltipPlacement(rect, window, background, safeArea);
+  const insets = {
+    paddingBottom: screenInsetFromSafeArea(CARD_INSET, safeArea.bottom),
+    paddingTop: screenInsetFromSafeArea(CARD_INSET, safeArea.top),
+  };
+  const { bottom = 0, top } = layout?.tooltip ?? {};
+  const isBelow = top !== undefined;
+  const edgeDistance = isBelow ? top - insets.paddingTop : bottom - insets.paddingBottom;
   return (
     <ModalTransparent
       accessibilityLabel={step.name}
@@ -110,21 +130,23 @@ export function TooltipModal({
         // Fades while it goes from view to view; staying the same, it keeps the focus.
         <View
           pointerEvents="box-none"
-          style={[styles.explanation, { opacity: place.step === step ? 1 : 0 }]}
+          style={[
+            styles.explanation,
+            { ...insets, flexDirection: isBelow ? 'column' : 'column-reverse' },
+            { opacity: place.step === step ? 1 : 0 },
+          ]}
         >
+          <View style={[styles.arrow, layout.arrow]} />
+          {/* Gives way where the card would leave the window. */}
+          <View style={{ flexShrink: 1, height: edgeDistance }} />
           <TooltipCard
             colorScheme={colorScheme}
             count={initialSteps.length}
             index={index}
             onAction={handleAction}
             step={place.step}
-            style={[
-              styles.card,
-              { bottom: layout.tooltip.bottom, top: layout.tooltip.top },
-              cardSides(layout.tooltip, window.width, rect.x + rect.width / 2),
-            ]}
+            style={[styles.card, cardSides(layout.tooltip, window.width, rect.x + rect.width / 2)]}
           />
-          <View style={[styles.arrow, layout.arrow]} />
         </View>
       )}
     </ModalTransparent>
@@ -136,7 +158,7 @@ const styles = Styles.create({
     ...Styles.absoluteFill,
     ...motion({ transitionDuration: '150ms', transitionProperty: 'opacity' }),
   },
-  card: { position: 'absolute' },
+  card: { alignSelf: 'flex-start', maxHeight: '100%' },
   arrow: {
     borderColor: 'transparent',
     borderWidth: 8,

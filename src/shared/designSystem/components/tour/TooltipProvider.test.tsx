@@ -90,7 +90,7 @@ test('a tour that was asked for behind the lock screen waits for it, and stops w
   expect(log).toEqual(['start', 'Middle', 'start', 'Last', 'stop']);
 });
 
-test('the back button ends the tour and keeps the screen; so does the end of the view', async () => {
+test('the back button ends the tour and keeps the screen; a view that goes is left out', async () => {
   const { rerender } = render(<Tour steps={steps} />);
   listen();
   act(() => tour.current!.start());
@@ -101,7 +101,11 @@ test('the back button ends the tour and keeps the screen; so does the end of the
 
   act(() => tour.current!.start());
   await pass(1000);
+  rerender(<Tour steps={[['Last', 2]]} />);
+  await pass(1000);
+  await pass(500);
+  expect(title()).toBe('Last');
   rerender(<Tour steps={[['Other', 5]]} />);
   await pass(1000);
-  expect(log.slice(4)).toEqual(['start', 'First', 'stop']);
+  expect(log.slice(4)).toEqual(['start', 'First', 'Last', 'stop']);
 });

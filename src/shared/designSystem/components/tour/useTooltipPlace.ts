@@ -1,10 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { scrollToElement } from '#/platform/scrollPlace';
 import type { TooltipRect, TooltipStep } from './tooltipTypes';
 
 type TooltipPlace = { step: TooltipStep; rect: TooltipRect };
 
 /** How often the step's view is looked for: it may scroll, grow or move with the keyboard. */
 const MEASURE_INTERVAL = 100;
+/** How many times it may have moved on until it is explained where it is at that moment. */
+const MOVES_MAX = 10;
 
 function rectIsSame(a: TooltipRect | undefined, b: TooltipRect): boolean {
   return a?.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
@@ -12,7 +15,8 @@ function rectIsSame(a: TooltipRect | undefined, b: TooltipRect): boolean {
 
 /**
  * The step and where its view stands, once the view has come to rest; until then the step before
- * it. `onGone` hears that the view is no longer there, which ends the search.
+ * it. A view that isn't in sight is brought there, also when it leaves later. `onGone` hears that it
+ * is no longer there, which ends the search.
  */
 export function useTooltipPlace(step: TooltipStep, onGone: () => void): TooltipPlace | undefined {
   const [place, setPlace] = useState<TooltipPlace>();
@@ -25,15 +29,18 @@ export function useTooltipPlace(step: TooltipStep, onGone: () => void): TooltipP
   useEffect(() => {
     let isWatching = true;
     let last: TooltipRect | undefined;
+    let moves = 0;
     const measure = async () => {
       const rect = await step.measure();
       if (!isWatching) return;
       if (!rect) {
         stop();
         gone();
-      } else if (rectIsSame(last, rect)) {
-        rest(rect);
+        return;
       }
+      const isResting = rectIsSame(last, rect) && !scrollToElement(step.wrapperRef.current);
+      moves = isResting ? 0 : moves + 1;
+      if (isResting || moves > MOVES_MAX) rest(rect);
       last = rect;
     };
     const interval = setInterval(measure, MEASURE_INTERVAL);
