@@ -1,10 +1,21 @@
 /** Where the caret of a text input stands, or its text's end when the browser doesn't tell. */
 export function textCaretGet(input: unknown, text: string): number {
-  return (input as HTMLInputElement | null)?.selectionStart ?? text.length;
+  return (input as HTMLInputElement | null)?.selectionEnd ?? text.length;
 }
 
-/** Keyboards that are composing a text lose it when the caret is set, even to where it is. */
-export function textCaretSet(input: unknown, index: number): void {
+/**
+ * Selects what `selectionOf` says if a text input soon holds another text than was typed. React puts that
+ * in after the change was handled and drawn, which leaves the caret at its end.
+ */
+export function textSelectionKeep(
+  input: unknown,
+  typed: string,
+  selectionOf: (text: string) => [start: number, end: number],
+): void {
   const element = input as HTMLInputElement | null;
-  if (element && element.selectionStart !== index) element.setSelectionRange(index, index);
+  queueMicrotask(() => {
+    // Some kinds of inputs, such as those for e-mail addresses, have no selection.
+    if (!element || element.value === typed || element.selectionEnd === null) return;
+    element.setSelectionRange(...selectionOf(element.value));
+  });
 }

@@ -26,7 +26,6 @@ import type { Routes } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
-import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
 import { CheckGate } from '../components/checkGates';
 import { ChecksServiceFeeRow, CheckTextRow } from '../components/checkRows';
@@ -125,16 +124,16 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
 
   const address = z
     .string()
-    .refine(copiedCodeRead, 'validation.required')
+    .min(1, 'validation.required')
     .refine(
-      (text) => new RegExp(network.addressPattern).test(copiedCodeRead(text)),
+      (text) => new RegExp(network.addressPattern).test(text),
       t('withdraw.error.address', { network: network.name }),
     );
   const form = useForm({
     defaultValues: { address: '' },
     validators: { onSubmit: z.object({ address }) },
     onSubmit: async ({ value }) => {
-      const address = copiedCodeRead(value.address);
+      const { address } = value;
       const event = checksCaptureCheck(check);
       checksCaptureClaimAddressClick({ checkId });
       await modalPresent(ChecksClaimExternalConfirmModal, {

@@ -36,7 +36,7 @@ const CODE_LENGTH_MAX = 200;
 
 const schema = z
   .object({
-    code: z.string().refine(copiedCodeRead, 'validation.required'),
+    code: z.string().min(1, 'validation.required'),
     hasPassword: z.boolean(),
     password: z.string(),
   })
@@ -58,7 +58,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
     validators: { onSubmit: schema },
     onSubmit: ({ formApi, value: { code, hasPassword, password } }) =>
       mutationExecute(codeActivateMutation(), {
-        code: copiedCodeRead(code),
+        code,
         ...(hasPassword && { password }),
       }).catch((error) => {
         if (isApiError(error) && apiErrorHasField(error, 'password'))
@@ -82,7 +82,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
     if (!initialCode) return;
     // A password belongs to the code that it was typed for.
     form.reset();
-    form.setFieldValue('code', initialCode);
+    form.setFieldValue('code', copiedCodeRead(initialCode));
     onInitialCodeDidApply();
   }, [form, initialCode, onInitialCodeDidApply]);
 

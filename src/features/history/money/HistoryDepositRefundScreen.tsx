@@ -87,6 +87,7 @@ function HistoryDepositRefundField(props: RefundFieldProps) {
           onChangeText={handleChange}
           placeholder={placeholder}
           testID={testID}
+          textRead={name === 'address' ? copiedCodeRead : undefined}
           value={value}
         />
         <FieldButtonPaste />
@@ -179,7 +180,7 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
     validators: {
       onSubmit: ({ value }) => {
         const issue = withdrawAddressIssue(value.address, { currency, network, spendable: '0' });
-        const isMemoMissing = memoInfo.required && !value.memo.trim();
+        const isMemoMissing = memoInfo.required && !value.memo;
         if (!issue && !isMemoMissing) return undefined;
         return {
           fields: {
@@ -190,8 +191,8 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
       },
     },
     onSubmit: async ({ value }) => {
-      const address = copiedCodeRead(value.address);
-      const memo = (memoInfo.exists && value.memo.trim()) || undefined;
+      const { address } = value;
+      const memo = (memoInfo.exists && value.memo) || undefined;
       await modalPresent(HistoryDepositRefundReviewModal, {
         address,
         amount: formatMoney(amount, ticker),

@@ -55,8 +55,7 @@ async function requisiteMake(
   type: P2pType,
   values: P2pDestinationValues,
 ): Promise<P2pRequisite> {
-  if (kind === P2pDestinationKind.Account) return { address: values.address };
-  if (kind === P2pDestinationKind.Iban) return { address: p2pIbanNormalize(values.address) };
+  if (kind !== P2pDestinationKind.Card) return { address: values.address };
   if (values.savedCard) return { cardToken: values.savedCard.token };
   const card = { cardNumber: p2pRequisiteCompact(values.cardNumber), type };
   return { cardToken: await mutationExecute(p2pCardTokenMutation(), card) };
@@ -168,6 +167,7 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
               name="address"
               size="l"
               testID="P2pDestination/address"
+              textRead={p2pIbanNormalize}
             />
           )}
           <FormFieldInputSimple

@@ -69,7 +69,12 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
             label={t('quickTransfer.form.description')}
           />
         ) : (
-          <FormFieldInputSimple {...message} label={t('quickTransfer.form.message')} size="l" />
+          <FormFieldInputSimple
+            {...message}
+            label={t('quickTransfer.form.message')}
+            size="l"
+            textRead={null}
+          />
         )}
       </Screen.Content>
       <Screen.ButtonContainer>

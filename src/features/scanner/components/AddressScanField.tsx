@@ -12,6 +12,7 @@ import {
 } from '#/shared/designSystem';
 import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
 import { t } from '#/shared/localization/t';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 
 type AddressScanFieldProps = FieldInputProps & {
   error?: string;
@@ -36,6 +37,7 @@ export function AddressScanField({
       <FieldBody style={fieldAreaStyles.body}>
         <FieldInput
           placeholder={t('whitelist.add.addressPlaceholder')}
+          textRead={copiedCodeRead}
           {...input}
           autoCapitalize="none"
           autoCorrect={false}

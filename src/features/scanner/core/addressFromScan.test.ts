@@ -1,7 +1,7 @@
 import { addressFromScan } from './addressFromScan';
 
 test.each([
-  ['bc1qar0srrr7xfkvy', 'bc1qar0srrr7xfkvy'],
+  [' bc1qar0srrr7xfkvy\u200b\n', 'bc1qar0srrr7xfkvy'],
   ['bitcoin:bc1qar0srrr7xfkvy?amount=0.1&label=x', 'bc1qar0srrr7xfkvy'],
   ['ethereum:0xAb5801a7@1?value=1', '0xAb5801a7'],
   ['bitcoincash:qpm2qsznhks23?amount=1', 'bitcoincash:qpm2qsznhks23'],

@@ -1,3 +1,5 @@
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
+
 /** In these networks the word before the colon belongs to the address. */
 const PREFIXED = new Set(['bitcoincash', 'ecash', 'kaspa']);
 
@@ -9,8 +11,9 @@ const WRAPPED = /^(?:([a-z]+):(?:\/\/transfer\/)?)?([\w-]+)(?:@\d+)?(?:\?.*)?$/i
  * anything but a plain address, such as a token's contract, stays as it is and is refused later.
  */
 export function addressFromScan(text: string): string {
-  const [, scheme = '', written] = WRAPPED.exec(text.trim()) ?? [];
-  if (!written) return text.trim();
+  const code = copiedCodeRead(text);
+  const [, scheme = '', written] = WRAPPED.exec(code) ?? [];
+  if (!written) return code;
   const isPrefixed = PREFIXED.has(scheme.toLowerCase());
   // Capitals make a smaller picture, and mean the same here.
   const isShouted = (isPrefixed || BECH32.test(written)) && written === written.toUpperCase();

@@ -2,7 +2,6 @@ import { z } from 'zod';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
-import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import type { WhitelistAddress } from './api/whitelist';
 
 const required = z.string().superRefine(validationNotEmpty);
@@ -15,16 +14,14 @@ export function whitelistAddressSchema(
   known: Pick<WhitelistAddress, 'address' | 'ticker'>[] = [],
 ) {
   const isNew = ({ address, ticker }: WhitelistAddressForm) => {
-    const text = copiedCodeRead(address);
-    return !known.some((each) => each.address === text && each.ticker === ticker);
+    return !known.some((each) => each.address === address && each.ticker === ticker);
   };
   const isAlike = ({ address, ticker }: WhitelistAddressForm) => {
     const networks = Object.values(currencyCacheGetMeta(currencies, ticker)?.networks ?? {});
-    const text = copiedCodeRead(address);
     return (
-      !text ||
+      !address ||
       networks.length === 0 ||
-      networks.some(({ addressPattern }) => new RegExp(addressPattern).test(text))
+      networks.some(({ addressPattern }) => new RegExp(addressPattern).test(address))
     );
   };
   return z

@@ -23,7 +23,6 @@ import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
 import { whitelistAddressAddMutation, whitelistSettingsQuery } from '../core/api/whitelist';
@@ -41,14 +40,14 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
     defaultValues: { address: '', description: '', ticker: '' },
     validators: { onSubmit: whitelistAddressSchema(currencies, known) },
     onSubmit: async ({ value }) => {
-      const address = copiedCodeRead(value.address);
+      const { address, description, ticker } = value;
       const purpose = { type: 'add-to-whitelist', typeId: address };
       const add = (twoFa: TwoFaPayload) =>
         mutationExecute(whitelistAddressAddMutation(), {
           ...purpose,
           address,
-          description: value.description.trim(),
-          ticker: value.ticker,
+          description,
+          ticker,
           twoFa,
         });
       const email = twoFaEmailFor(purpose);

@@ -4,6 +4,7 @@ import { AddressScanField } from '#/features/scanner/components/AddressScanField
 import { addressFromScan } from '#/features/scanner/core/addressFromScan';
 import { useAddressScan } from '#/features/scanner/utils/useAddressScan';
 import type { WhitelistAddress } from '#/features/whitelist/core/api/whitelist';
+import { p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import {
   ButtonSecondary,
   ButtonSimple,
@@ -161,6 +162,7 @@ export function BankFields({ form }: Pick<FieldProps, 'form'>) {
         name="address"
         size="l"
         testID="Withdraw/address"
+        textRead={p2pIbanNormalize}
       >
         <FieldButtonPaste />
       </FormFieldInputSimple>

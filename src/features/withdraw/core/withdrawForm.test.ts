@@ -20,7 +20,7 @@ const TERMS: WithdrawTerms = {
 };
 const VALUES = {
   network: 'TRC20',
-  address: ' Ta\nbc\u200b',
+  address: 'Tabc',
   memo: '7',
   holder: '',
   amount: '100.12',
@@ -50,7 +50,7 @@ test.each<[Partial<typeof VALUES>, Partial<WithdrawTerms>, string[]]>([
   [{ amount: '100.13' }, {}, ['amount']],
   [{ amount: '9.99' }, {}, ['amount']],
   [{ amount: '1' }, { fees: { withdrawFee: { fixed: '1' }, withdrawLimit: {} } }, ['amount']],
-  [{ memo: ' ' }, { network: { ...network, memo: { exists: true, required: true } } }, ['memo']],
+  [{ memo: '' }, { network: { ...network, memo: { exists: true, required: true } } }, ['memo']],
   [{ address: 'de89 3704 0044 0532 0130 00', holder: 'Ann Lee' }, BANK, []],
   [{ address: 'DE89370400440532013001' }, BANK, ['address', 'holder']],
 ])('%j under %j has issues in %j', (values, terms, fields) => {

@@ -1,9 +1,8 @@
 import { feesEntryTitle, feesFigure } from '#/features/fees/core/fees';
 import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
-import { p2pIbanIsValid, p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
+import { p2pIbanIsValid } from '#/shared/currency/core/p2pIban';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { removeFee } from '#/shared/other/core/removeFee';
 import { Decimal } from '#/shared/other/decimal';
 import type { WithdrawDraft, WithdrawRequest } from './api/withdrawals';
@@ -73,10 +72,9 @@ export function withdrawMax({ currency, fees, spendable }: WithdrawTerms): Decim
 }
 
 export function withdrawAddressIssue(
-  text: string,
+  address: string,
   { currency, network }: WithdrawTerms,
 ): WithdrawIssue | undefined {
-  const address = copiedCodeRead(text);
   if (!address) return REQUIRED;
   if (currency.isFiat) return p2pIbanIsValid(address) ? undefined : ['withdraw.error.iban'];
   if (!network || new RegExp(network.addressPattern).test(address)) return undefined;
@@ -100,8 +98,8 @@ export function withdrawFormIssues(values: WithdrawFormValues, terms: WithdrawTe
   const issues: Record<keyof WithdrawFormValues, WithdrawIssue | undefined> = {
     network: network ? undefined : [`funds.${currency.isFiat ? 'method' : 'network'}.choose`],
     address: withdrawAddressIssue(values.address, terms),
-    memo: network?.memo.required && !values.memo.trim() ? REQUIRED : undefined,
-    holder: currency.isFiat && !values.holder.trim() ? REQUIRED : undefined,
+    memo: network?.memo.required && !values.memo ? REQUIRED : undefined,
+    holder: currency.isFiat && !values.holder ? REQUIRED : undefined,
     amount: amountIssue(values.amount, terms),
   };
   return Object.entries(issues).flatMap(([field, issue]) => (issue ? [{ field, issue }] : []));
@@ -111,7 +109,7 @@ export function withdrawFormIssues(values: WithdrawFormValues, terms: WithdrawTe
 export function memoFromScan(text: string): string | undefined {
   const query = new URLSearchParams(text.trim().split('?')[1]);
   const names = ['memo', 'dt', 'tag', 'text'];
-  return names.map((name) => query.get(name)).find(Boolean) ?? undefined;
+  return names.map((name) => query.get(name)?.trim()).find(Boolean) ?? undefined;
 }
 
 /** A memo that was typed for another network stays behind. */
@@ -124,8 +122,8 @@ export function withdrawRequestMake(
     ticker,
     network,
     amount: new Decimal(amount).toFixed(),
-    address: isFiat ? p2pIbanNormalize(address) : copiedCodeRead(address),
-    memo: (terms.network?.memo.exists && memo.trim()) || undefined,
-    holder: isFiat ? holder.trim() : undefined,
+    address,
+    memo: (terms.network?.memo.exists && memo) || undefined,
+    holder: isFiat ? holder : undefined,
   };
 }

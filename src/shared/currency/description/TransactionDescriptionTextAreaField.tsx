@@ -63,8 +63,9 @@ export function TransactionDescriptionTextAreaField<Values>({
           {...input}
           multiline
           onBlur={field.handleBlur}
-          onChangeText={(text) => field.handleChange(transactionDescriptionSanitize(text))}
+          onChangeText={field.handleChange}
           style={fieldAreaStyles.input}
+          textRead={transactionDescriptionSanitize}
           value={field.value}
         />
       </FieldBody>

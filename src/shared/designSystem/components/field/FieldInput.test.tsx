@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { clipboardRead } from '../../core/clipboard';
 import { toastErrorShow } from '../toast/toastShow';
 import { Field } from './Field';
@@ -50,6 +51,10 @@ test.each<[typed: string, props: FieldInputProps, shown: string, value: string]>
   ['12。5', { filter: 'decimal' }, '12.5', '12.5'],
   ['12345', { filter: 'cardNumber' }, '1234 5', '1234 5'],
   ['1234', { filter: 'expiryDate' }, '12/34', '12/34'],
+  ['1/30', { filter: 'expiryDate', maxLength: 5 }, '01/30', '01/30'],
+  ['12/2030', { filter: 'expiryDate', maxLength: 5 }, '12/30', '12/30'],
+  ['-75,5', { filter: 'level' }, '-75.5', '-75.5'],
+  ['Anna Maria ', {}, 'Anna Maria ', 'Anna Maria'],
   ['12a4', { filter: 'digits' }, '124', '124'],
   ['5.5', { filter: 'count' }, '5.5', ''],
   ['12,345', { filter: 'count', maxLength: 5 }, '12345', '12345'],
@@ -83,12 +88,27 @@ test.each([
   },
 );
 
-test('a digit put into the middle of a grouped number stays there', async () => {
-  render(<Amount filter="cardNumber" />);
-  await userEvent.type(input(), '41112222');
-  await userEvent.type(input(), '3', { initialSelectionStart: 2, initialSelectionEnd: 2 });
-  await userEvent.keyboard('4');
-  expect(input().value).toBe('4134 1122 22');
+const code = { filter: 'digits', maxLength: 6 } as const;
+const card = { filter: 'cardNumber', maxLength: 19 } as const;
+
+test.each<[FieldInputProps, marked: string, keys: string, after: string]>([
+  [{ filter: 'decimal' }, '1|20.5', '.', '1|20.5'],
+  [{ filter: 'decimal' }, '|120.5|', 'w', '|120.5|'],
+  [code, '12|3456', '9', '12|3456'],
+  [card, '4111 1|111 1111 1111', '5', '4111 1|111 1111 1111'],
+  [card, '4111 |1111', '{Backspace}{Backspace}', '411|1 111'],
+  [card, '41|11 2222', '34', '4134| 1122 22'],
+  [{ textRead: (text) => text.replace(/\s+/g, ' ') }, 'Rent| for May', ' my', 'Rent my| for May'],
+])('with %j, “%s” and the keys %s leave “%s”', async (props, marked, keys, after) => {
+  const [start, end] = [marked.indexOf('|'), marked.lastIndexOf('|')];
+  render(<Amount {...props} />);
+  await userEvent.type(input(), marked.replaceAll('|', ''));
+  input().setSelectionRange(start, end === start ? end : end - 1);
+  await userEvent.keyboard(keys);
+  const { selectionEnd, selectionStart, value } = input();
+  const selected = value.slice(selectionStart!, selectionEnd!);
+  const marks = selected ? `|${selected}|` : '|';
+  expect(value.slice(0, selectionStart!) + marks + value.slice(selectionEnd!)).toBe(after);
 });
 
 test('a value from elsewhere replaces the typed text', async () => {
@@ -100,8 +120,6 @@ test('a value from elsewhere replaces the typed text', async () => {
   expect(input().value).toBe('1');
 });
 
-const code = { filter: 'digits', maxLength: 6 } as const;
-
 test.each<[FieldInputProps, text: string, value: string]>([
   [{ filter: 'decimal' }, '1,234.5', '1234.5'],
   [{ filter: 'decimal' }, '1.234,5', '1234.5'],
@@ -110,6 +128,7 @@ test.each<[FieldInputProps, text: string, value: string]>([
   [{ filter: 'decimal' }, '0,05', '0.05'],
   [{ filter: 'decimal' }, '1.234', '1.234'],
   [{ filter: 'decimal' }, '１２.５', '12.5'],
+  [{ filter: 'decimal' }, '\u202a12.5\u202c', '12.5'],
   [{ filter: 'decimal' }, '١٢٣', '123'],
   // Guessing whether the comma groups thousands could cost a factor of 1000.
   [{ filter: 'decimal' }, '1,234', ''],
@@ -123,7 +142,9 @@ test.each<[FieldInputProps, text: string, value: string]>([
   [code, '319 602', '319602'],
   [code, 'Code: 319-602', '319602'],
   [code, '31960277', '319602'],
-  [{ filter: 'cardNumber', maxLength: 19 }, '4111-1111-1111-1111 ', '4111 1111 1111 1111'],
+  [card, '4111-1111-1111-1111 ', '4111 1111 1111 1111'],
+  [{ filter: 'expiryDate', maxLength: 5 }, '1/2030', '01/30'],
+  [{ filter: 'level' }, '−1.000,5', '-1000.5'],
 ])('with %j a pasted "%s" counts as "%s"', async (props, text, value) => {
   render(<Amount {...props} />);
   await userEvent.click(input());
@@ -132,6 +153,35 @@ test.each<[FieldInputProps, text: string, value: string]>([
   expect(input().value).toBe(value || text);
   expect(screen.queryByText(/can’t be read|whole number/) !== null).toBe(value === '');
 });
+
+test('an amount that is pasted over another is read as in an empty field', async () => {
+  render(<Amount filter="decimal" />);
+  await userEvent.type(input(), '4000');
+  input().select();
+  await userEvent.paste('4,000');
+  expect([input().value, reported.mock.lastCall]).toEqual(['4,000', ['']]);
+  screen.getByText(/can’t be read/);
+});
+
+test.each<[FieldInputProps, text: string, value: string]>([
+  [{}, 'ALEX24 ', 'ALEX24'],
+  [{}, '\u202aMemo\u00a012\u202c\u200b', 'Memo 12'],
+  [{ maxLength: 6 }, ' ALEX24', 'ALEX24'],
+  [{ maxLength: 6 }, 'ALEX2👩‍🚀', 'ALEX2'],
+  [{}, '👩‍🚀 ', '👩‍🚀'],
+  [{ textRead: copiedCodeRead }, 'bc1q xyz\u200b', 'bc1qxyz'],
+  [{ textRead: null }, ' as\u200bwritten ', ' as\u200bwritten '],
+])(
+  'with %j the text "%s" counts as "%s", which the field then shows',
+  async (props, text, value) => {
+    render(<Amount {...props} />);
+    await userEvent.click(input());
+    await userEvent.paste(text);
+    expect(reported).toHaveBeenLastCalledWith(value);
+    await userEvent.tab();
+    expect(input().value).toBe(value);
+  },
+);
 
 test.each(['validation.required', 'Fill in this field'])(
   'a zero isn’t told to fill in the field (%s)',

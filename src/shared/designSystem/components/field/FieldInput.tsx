@@ -11,7 +11,7 @@ import {
 import { TextInput, type TextInputProps } from 'react-native';
 import { inputEnter, inputEnterMark } from '#/platform/focusedInput';
 import { inputFit, inputResizeListen } from '#/platform/inputFit';
-import { textCaretGet, textCaretSet } from '#/platform/textCaret';
+import { textCaretGet, textSelectionKeep } from '#/platform/textCaret';
 import { textCompositionFollow } from '#/platform/textComposition';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -19,15 +19,15 @@ import { useStyles } from '../../core/style/useStyles';
 import { FieldBodyContext } from './FieldBodyContext';
 import { FieldContext } from './FieldContext';
 import {
-  caretCount,
-  caretIndex,
   type FieldInputCorrection,
   fieldInputCorrect,
   fieldInputFault,
   fieldInputTake,
 } from './fieldInputCorrection';
+import { editSelection, type FieldInputEdit } from './fieldInputEdit';
 import { fieldInputTextStyle } from './fieldSize';
 import type { FieldInputFilter } from './inputFilterValue';
+import { nameRead } from './textVisible';
 
 export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
   filter?: FieldInputFilter;
@@ -41,6 +41,11 @@ export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
    * refuses, such as "0" or "65,000", and must check it. Otherwise it is told a number or nothing.
    */
   reportsRefused?: boolean;
+  /**
+   * What a text means that has no filter: that is what the owner is told, and what the field shows once
+   * the user has left it. A name by default; null for a message or password, which counts as written.
+   */
+  textRead?: ((text: string) => string) | null;
 };
 
 const FIT_LEAST = 0.5;
@@ -50,6 +55,7 @@ export function FieldInput({
   filter,
   maxLength,
   maxPrec,
+  multiline = false,
   onBlur,
   onChangeText,
   onFault,
@@ -57,6 +63,7 @@ export function FieldInput({
   ref,
   reportsRefused = false,
   style,
+  textRead = multiline ? null : nameRead,
   value = '',
   ...props
 }: FieldInputProps) {
@@ -95,32 +102,22 @@ export function FieldInput({
     return () => setIsZero?.(false);
   }, [isZero, setIsZero]);
 
-  const change = (text: string, composing?: string) => {
-    if (!filter) {
-      onChangeText?.(text);
-      return;
-    }
-    const next = fieldInputCorrect(text, filter, maxPrec);
+  const rule = { filter, maxLength, precision: maxPrec, textRead };
+  const change = (edit: FieldInputEdit, composing?: string) => {
+    const next = fieldInputCorrect(fieldInputTake(edit, shown, rule), rule);
     if (reportsRefused && !next.reported) next.reported = next.shown;
     setCorrection({ ...next, composed: composing });
     // A key that did nothing is no change: the owner may send a code once it is complete.
-    if (text !== shown) onChangeText?.(next.reported);
+    if (next.shown !== shown) onChangeText?.(next.reported);
   };
-  const caret = useRef<number>(null);
   const isComposing = useRef(false);
-  const changeTyped = (typed: string, wasComposed = false) => {
-    const isComposed = wasComposed || isComposing.current;
-    const text = filter ? fieldInputTake(typed, shown, filter, { isComposed, maxLength }) : typed;
-    if (filter && !isComposing.current) {
-      // A character that was dropped doesn't move the caret.
-      const dropped = Math.max(caretCount(typed) - caretCount(text), 0);
-      caret.current = caretCount(typed, textCaretGet(input.current, typed)) - dropped;
-    }
-    change(text, isComposing.current ? typed : undefined);
+  const changeTyped = (text: string) => {
+    const edit = { before: composed ?? shown, caret: textCaretGet(input.current, text), text };
+    change(edit, isComposing.current ? text : undefined);
+    if (isComposing.current) return;
+    textSelectionKeep(input.current, text, (latest) => editSelection(edit, latest));
   };
-  const compositionEnd = useEffectEvent((text: string) => {
-    if (filter) changeTyped(text, true);
-  });
+  const compositionEnd = useEffectEvent(changeTyped);
   useEffect(
     () =>
       textCompositionFollow(input.current, (text) => {
@@ -129,13 +126,6 @@ export function FieldInput({
       }),
     [],
   );
-  // A text that was regrouped would leave the caret at its end, and the next digit with it.
-  useLayoutEffect(() => {
-    if (caret.current !== null) {
-      textCaretSet(input.current, caretIndex(shown, caret.current));
-      caret.current = null;
-    }
-  });
 
   const shrink = useEffectEvent(() => {
     inputFit(input.current, filter || !shown ? FIT_LEAST : 1);
@@ -148,14 +138,15 @@ export function FieldInput({
   useEffect(() => {
     field?.setOnChange((sent) => {
       // A single line has no room for the break that is often copied with a text.
-      const text = props.multiline ? sent : sent.replace(/[\r\n]/g, '');
-      change(filter ? fieldInputTake(text, '', filter, { maxLength }) : text.slice(0, maxLength));
+      const text = multiline ? sent : sent.replace(/[\r\n]/g, '');
+      change({ before: shown, caret: text.length, text });
+      if (!filter) setCorrection(null);
     });
   });
 
   // Not the one that begins a new line, nor one that does something of its own.
   const hasEnter =
-    (!props.multiline || props.blurOnSubmit) && !props.onSubmitEditing && !props.returnKeyType;
+    (!multiline || props.blurOnSubmit) && !props.onSubmitEditing && !props.returnKeyType;
   const size = field?.size ?? 'm';
   const isDisabled = field?.disabled ?? false;
   const textStyle = fieldInputTextStyle(size, theme);
@@ -168,19 +159,21 @@ export function FieldInput({
       aria-invalid={!!field?.error}
       autoComplete={filter && 'off'}
       // In a name, a code or a number the keyboard has nothing to put right.
-      autoCorrect={props.multiline ?? false}
+      autoCorrect={multiline}
       editable={!isDisabled}
       returnKeyType={props.onSubmitEditing && 'go'}
-      keyboardType={filter && (filter === 'decimal' ? 'decimal-pad' : 'number-pad')}
-      maxLength={filter ? undefined : maxLength}
+      keyboardType={filter && (/decimal|level/.test(filter) ? 'decimal-pad' : 'number-pad')}
+      maxLength={filter || textRead ? undefined : maxLength}
+      multiline={multiline}
       onSubmitEditing={() => inputEnter(input.current)}
       placeholderTextColor={theme.color.textHint}
       {...props}
       onBlur={(event) => {
         body?.onFocusChange(false);
+        if (!filter) setCorrection(null);
         onBlur?.(event);
       }}
-      onChangeText={(typed) => changeTyped(typed)}
+      onChangeText={changeTyped}
       onFocus={(event) => {
         body?.onFocusChange(true);
         // One that gets the focus as it comes has no ref yet.

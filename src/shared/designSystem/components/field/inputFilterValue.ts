@@ -1,7 +1,8 @@
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 
-/** "digits" is for codes, "count" for whole numbers. */
-export type FieldInputFilter = 'cardNumber' | 'count' | 'decimal' | 'digits' | 'expiryDate';
+/** "digits" is for codes, "count" for whole numbers, and "level" for any number, also below zero. */
+export type FieldInputFilter =
+  'cardNumber' | 'count' | 'decimal' | 'digits' | 'expiryDate' | 'level';
 
 type Options = {
   filter: FieldInputFilter;
@@ -13,8 +14,14 @@ export function digitsOf(text: string): string {
   return text.replace(/[^0-9]/g, '');
 }
 
+/** The month of "1/30": the slash says that it has no other digit. */
+export function expiryMonthFill(text: string): string {
+  return text.replace(/^\D*([1-9])\D+/, '0$1');
+}
+
+/** No card that is still good ends in 2020: in "12/2030" that begins the year. */
 function expiryDate(text: string): string {
-  const digits = digitsOf(text);
+  const digits = digitsOf(text).replace(/^(\d\d)20(?=\d)/, '$1');
   const isMonthOnly = text.length < 3 || digits.length < 3;
   return isMonthOnly ? digits : `${digits.slice(0, 2)}/${digits.slice(2)}`;
 }
@@ -36,6 +43,8 @@ export function inputFilterValue(text: string, { filter, precision }: Options): 
       return /^[0-9]+$/.test(text) ? text : undefined;
     case 'expiryDate':
       return expiryDate(text);
+    case 'level':
+      return convertDecimal(text)?.toFixed();
     default:
       return positiveDecimal(text, precision);
   }

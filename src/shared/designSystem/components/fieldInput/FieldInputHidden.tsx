@@ -17,6 +17,7 @@ export function FieldInputHidden({ value, ...props }: FieldInputProps) {
       <FieldInput
         autoCapitalize="none"
         autoComplete="current-password"
+        textRead={null}
         {...props}
         secureTextEntry={!isVisible}
         style={!isVisible && !!value && styles.hidden}

@@ -1,3 +1,4 @@
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { FieldBody } from '../field/FieldBody';
 import { FieldButtonPaste } from '../field/FieldButtonPaste';
 import { FieldContainer } from '../field/FieldContainer';
@@ -25,7 +26,12 @@ export function FieldInputPaste({
     <FieldContainer disabled={disabled} error={error} size={size} style={style} testID={testID}>
       <FieldHeading label={label} />
       <FieldBody>
-        <FieldInput autoCapitalize="none" {...input} testID="FieldInput" />
+        <FieldInput
+          autoCapitalize="none"
+          textRead={copiedCodeRead}
+          {...input}
+          testID="FieldInput"
+        />
         <FieldButtonPaste onPress={onPaste} />
       </FieldBody>
       <FieldError />

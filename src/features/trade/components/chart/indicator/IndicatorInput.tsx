@@ -53,7 +53,7 @@ export function IndicatorInput<Values extends FieldValues>({
             name={path('value')}
             style={styles.value}
             testID={`${name}.value`}
-            {...(isLevel ? { filter: undefined } : { min: 1 })}
+            {...(isLevel ? { filter: 'level' } : { min: 1 })}
           />
         ) : (
           <View style={[styles.side, styles.value]}>
