@@ -641,3 +641,4 @@ export { useOnce } from './components/hooks/useOnce';
 export { useSearch } from './components/hooks/useSearch';
 export { useSlide } from './components/hooks/useSlide';
 export { useThrottled } from './components/hooks/useThrottled';
+export { useWheelTurn } from './components/hooks/useWheelTurn';

@@ -22,6 +22,7 @@ import {
   useStyleBreakpoint,
   useStyles,
   useTheme,
+  useWheelTurn,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -127,6 +128,8 @@ function HomeBannerSection({ products }: { products: HomeBannerItem[] }) {
     },
   });
 
+  const box = useWheelTurn((step) => turn(page + step));
+
   const open = (event: GestureResponderEvent) => {
     if (startX.current !== undefined) return;
     const link = products[page]?.link;
@@ -138,7 +141,7 @@ function HomeBannerSection({ products }: { products: HomeBannerItem[] }) {
   };
 
   return (
-    <View style={styles.box}>
+    <View ref={box} style={styles.box}>
       <Pressable
         onPress={open}
         pressIndication={null}

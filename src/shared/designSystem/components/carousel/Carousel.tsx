@@ -1,13 +1,15 @@
-import type { ReactElement, Ref } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import { Easing, type SharedValue } from 'react-native-reanimated';
+import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Easing, type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
 import {
   type CarouselPanGesture,
   type CarouselRef,
   Carousel as PlatformCarousel,
 } from 'react-native-reanimated-carousel';
+import { inertProps } from '#/platform/focus';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+import { useWheelTurn } from '../hooks/useWheelTurn';
 
 export type CarouselHandle = { scrollTo: (options: { index: number; animated?: boolean }) => void };
 
@@ -53,6 +55,28 @@ function panConfigure(gesture: CarouselPanGesture): void {
   gesture.activeOffsetX([-8, 8]);
 }
 
+const pageIsFront = (distance: SharedValue<number>) => Math.round(distance.value) === 0;
+
+/** Only what lies on the page in front can be used. */
+function CarouselPage({
+  children,
+  distance,
+}: {
+  children: ReactElement;
+  distance: SharedValue<number>;
+}) {
+  const [isFront, setIsFront] = useState(() => pageIsFront(distance));
+  useAnimatedReaction(
+    () => pageIsFront(distance),
+    (is) => setIsFront(is),
+  );
+  return (
+    <View {...inertProps(!isFront)} style={styles.unboxed}>
+      {children}
+    </View>
+  );
+}
+
 /** Pages that are swiped, or turn by themselves while they are in sight. */
 export function Carousel<Item>({
   data,
@@ -76,31 +100,44 @@ export function Carousel<Item>({
 }: CarouselProps<Item>) {
   const isLazy = useIsLazy();
   const isHandler = typeof onProgressChange === 'function';
+  const pages = useRef<CarouselRef>(null);
+  useImperativeHandle(ref, () => ({ scrollTo: (options) => pages.current?.scrollTo(options) }));
+  const area = useWheelTurn((step) => {
+    if (!enabled) return;
+    if (step > 0) pages.current?.next();
+    else pages.current?.prev();
+  });
   return (
-    <PlatformCarousel
-      animation={{ type: 'timing', duration: scrollAnimationDuration, easing }}
-      autoplay={autoPlay && !isLazy && !reducedMotion()}
-      autoplayInterval={autoPlayInterval}
-      data={data as Item[]}
-      defaultIndex={defaultIndex}
-      itemSize={width}
-      loop={loop}
-      onConfigurePanGesture={panConfigure}
-      onSnapToItem={onSnapToItem}
-      progress={isHandler ? undefined : onProgressChange}
-      ref={ref as Ref<CarouselRef>}
-      renderItem={({ item, index, relativeProgress }) =>
-        renderItem({ item, index, animationValue: relativeProgress })
-      }
-      renderWindowSize={windowSize}
-      scrollEnabled={enabled}
-      snapMode={pagingEnabled ? 'page' : 'nearest'}
-      style={[{ height, width }, style]}
-      testID={testID}
-      {...(customAnimation && { itemAnimation: customAnimation })}
-      {...(isHandler && {
-        onProgressChange: (progress: number) => onProgressChange(-progress * width, progress),
-      })}
-    />
+    <View ref={area} style={styles.unboxed}>
+      <PlatformCarousel
+        animation={{ type: 'timing', duration: scrollAnimationDuration, easing }}
+        autoplay={autoPlay && !isLazy && !reducedMotion()}
+        autoplayInterval={autoPlayInterval}
+        data={data as Item[]}
+        defaultIndex={defaultIndex}
+        itemSize={width}
+        loop={loop}
+        onConfigurePanGesture={panConfigure}
+        onSnapToItem={onSnapToItem}
+        progress={isHandler ? undefined : onProgressChange}
+        ref={pages}
+        renderItem={({ item, index, relativeProgress }) => (
+          <CarouselPage distance={relativeProgress}>
+            {renderItem({ item, index, animationValue: relativeProgress })}
+          </CarouselPage>
+        )}
+        renderWindowSize={windowSize}
+        scrollEnabled={enabled}
+        snapMode={pagingEnabled ? 'page' : 'nearest'}
+        style={[{ height, width }, style]}
+        testID={testID}
+        {...(customAnimation && { itemAnimation: customAnimation })}
+        {...(isHandler && {
+          onProgressChange: (progress: number) => onProgressChange(-progress * width, progress),
+        })}
+      />
+    </View>
   );
 }
+
+const styles = { unboxed: { display: 'contents' } } as const;
