@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
+import { addressMake } from '../../exchange/engine/money/networkTable';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -102,4 +103,38 @@ test('a search in a scrolled list takes each letter, and shows its first results
   await search.fill('');
   await fingerDrag(page, 480, 350);
   await page.waitForFunction(() => !document.activeElement?.matches('input'));
+});
+
+test('words that a keyboard composes, ends with a blank or corrects are taken as they were meant', async () => {
+  const email = 'composer@korvex.test';
+  await session.control('account-add', {
+    email,
+    hasTotp: true,
+    balances: { main: { USDT: '1000' } },
+  });
+  const page = await phoneSignedIn(session, '/withdraw?ticker=USDT&network=TRC20', email);
+  const keyboard = await page.context().newCDPSession(page);
+  /** With each letter it writes the whole word anew. */
+  const compose = async (word: string, ending = '') => {
+    for (let end = 1; end <= word.length; end += 1) {
+      const caret = { selectionStart: end, selectionEnd: end };
+      await keyboard.send('Input.imeSetComposition', { text: word.slice(0, end), ...caret });
+    }
+    await keyboard.send('Input.insertText', { text: word + ending });
+  };
+  const address = addressMake('TRC20', 'friend');
+  await page.getByTestId('Withdraw/address').tap();
+  await compose(address, ' ');
+  const amount = page.getByTestId('Withdraw/amount');
+  await amount.tap();
+  await compose('1000');
+  await amount.selectText();
+  // It offers what was typed in another form.
+  await keyboard.send('Input.insertText', { text: '1,000' });
+  await page.getByText('can’t be read as a number').waitFor();
+  await amount.selectText();
+  await compose('100,5');
+  await page.getByTestId('Withdrawal').getByTestId('Submit').tap();
+  await page.getByTestId('WithdrawReview/receive').getByText('99.5 USDT').waitFor();
+  expect(await page.getByTestId('WithdrawReview/address').innerText()).toBe(address);
 });
