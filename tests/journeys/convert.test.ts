@@ -55,11 +55,34 @@ test('500 USDT become exactly the second quote’s BTC, once, although its answe
   expect([balanceOf(ANN, 'USDT'), balanceOf(ANN, 'BTC')]).toEqual(['700', second]);
 });
 
+test('an amount keeps the currency that stood there when its field was touched', async () => {
+  const page = await phoneSignedIn(session, '/balance/wallet');
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/v2/trade/convert/preferred-pair', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await page.goto('/convert');
+  await page.getByTestId('Convert/from/amount').click();
+  const lastPair = page.waitForResponse('**/v2/trade/convert/preferred-pair');
+  answer();
+  expect(await (await lastPair).json()).toMatchObject({ data: { convert: { from: 'USDT' } } });
+  const estimate = page.waitForRequest((request) => request.postDataJSON()?.amount === '500');
+  await page.keyboard.type('500');
+  expect((await estimate).postDataJSON().from).toBe('EUR');
+});
+
 test('money that has just come can be converted at once; what the exchange takes at most is asked anew', async () => {
-  const page = await annOpen('/convert/USDT/BTC', { main: { USDT: '400' }, spot: { USDT: '200' } });
+  const page = await annOpen('/convert/USDT/ETH', { main: { USDT: '400' }, spot: { USDT: '200' } });
   const available = page.getByTestId('Convert/from/available');
   const amount = page.getByTestId('Convert/from/amount');
   await available.getByText('600').waitFor();
+  // The limits of this pair are read with a balance that is known.
+  await page.getByTestId('Convert/to/currency').click();
+  await page.getByTestId('Currency/BTC').click();
   await page.getByTestId('Convert/rate').getByText('BTC').waitFor();
 
   let answer = () => {};

@@ -4,6 +4,7 @@ import {
   type ConvertFormValues,
   convertAmountWith,
   convertDepositAmountGuess,
+  convertLimitsFollow,
   convertMax,
   convertPairWith,
   convertRatesShouldShowEquivalent,
@@ -55,6 +56,17 @@ test.each([
   ['0.001', '10', undefined],
 ])('of %s, where at most %s is taken at once, %s can be given', (balance, most, max) => {
   expect(convertMax(new Decimal(balance), most, 2)).toBe(max);
+});
+
+test.each([
+  ['money that has come', ['500', '200'], '500'],
+  ['money that was spent', ['100', '200'], '100'],
+  ['money that has moved to the other balance', ['0', '600'], '400'],
+  ['balances that aren’t known', undefined, '400'],
+])('a limit of 400, for 400 and 200 held, with %s: %s make it %s', (_, held, most) => {
+  const read = { ...rates, maxGive: '400', held: ['400', '200'] };
+  expect(convertLimitsFollow(read, held).maxGive).toBe(most);
+  expect(convertLimitsFollow({ ...read, held: undefined }, held).maxGive).toBe('400');
 });
 
 test('a comma is valid; zero and words aren’t', () => {

@@ -3,7 +3,7 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
-import type { ConvertEstimateParams, ConvertRates } from './api/convertRates';
+import type { ConvertEstimateParams, ConvertRates, ConvertRatesRead } from './api/convertRates';
 import { CONVERT_ESTIMATE_DP } from './convertPrecision';
 
 const { From, To } = ConvertDirection;
@@ -95,13 +95,15 @@ export function convertAmountCut(
   return cut?.gt(0) ? cut.toFixed() : undefined;
 }
 
-/** For rates that are older than what is `held`: all of that, until the exchange has told its limits. */
-export function convertLimitsReplace<Rates extends ConvertRates>(
-  rates: Rates,
-  held: string[],
-): Rates {
-  const all = Decimal.sum(...held);
-  return { ...rates, maxGive: all.toFixed(), maxReceive: all.times(rates.price).toFixed() };
+/** The exchange's limits with what has come or gone since it told them, now that so much is `held`. */
+export function convertLimitsFollow(
+  read: ConvertRatesRead,
+  held: string[] | undefined,
+): ConvertRatesRead {
+  if (!held || !read.held || String(read.held) === String(held)) return read;
+  const change = Decimal.sum(...held).minus(Decimal.sum(...read.held));
+  const most = Decimal.max(change.plus(new Decimal(read.maxGive)), 0);
+  return { ...read, maxGive: most.toFixed(), maxReceive: most.times(read.price).toFixed() };
 }
 
 /** What can be given at once of a `balance`: trades leave finer amounts than can be converted. */

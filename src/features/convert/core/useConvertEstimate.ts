@@ -17,7 +17,7 @@ import {
   convertEstimatePreviewQuery,
   convertRatesQuery,
 } from './api/convertRates';
-import { convertLimitsReplace, deriveEstimateParams } from './convertDerive';
+import { convertLimitsFollow, deriveEstimateParams } from './convertDerive';
 import { useConvertFormValues } from './convertForm';
 import { convertHeld } from './convertHeld';
 import { convertPrecision } from './convertPrecision';
@@ -25,8 +25,8 @@ import { convertPrecision } from './convertPrecision';
 const PREVIEW_DELAY = 400;
 
 /**
- * The exchange's limits belong to the balance that they were read with. Once that has changed, all of the new
- * one counts in their place, until the rates have been read anew.
+ * The exchange's limits belong to the balance that they were read with. Once that has changed, they follow
+ * it until the rates have been read anew.
  */
 export function useConvertRates(
   { from, to }: Partial<ConvertPair>,
@@ -36,8 +36,7 @@ export function useConvertRates(
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
   const held = convertHeld(from, { main, spot });
   return useQuery(from && to ? convertRatesQuery({ from, to }) : queryConfigSkip(), {
-    select: (read: ConvertRatesRead) =>
-      held && String(read.held) !== String(held) ? convertLimitsReplace(read, held) : read,
+    select: (read: ConvertRatesRead) => convertLimitsFollow(read, held),
     ...options,
   });
 }

@@ -52,6 +52,7 @@ const { From } = ConvertDirection;
 const EQUIVALENT_DP = 2;
 
 async function currencyChoose(form: ConvertForm, side: ConvertDirection): Promise<void> {
+  form.setFieldValue('userSelected', true);
   const { value } = await modalPresent(ConvertCurrencyModal, { side });
   convertFormSet(form, side, value);
 }
@@ -195,7 +196,8 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
         amount={isEdited ? values.amount : own}
         currency={isEquivalent ? CURRENCY_USDT : ticker}
         onAmountChange={(amount) => edit(amount, isEquivalent)}
-        onFocus={() => form.setFieldValue('side', side)}
+        // Whoever begins to type an amount means it in the currencies that stand there now.
+        onFocus={() => convertFormUpdate(form, { side, userSelected: true })}
         testID={`${testID}/amount`}
       />
       <AmountError testID={testID} />
