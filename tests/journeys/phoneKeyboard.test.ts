@@ -16,7 +16,13 @@ const KEYBOARD = 336;
  * it to show the field. They tell of that only through `visualViewport`.
  */
 function keyboardImitate({ keyboard, page }: { keyboard: number; page: number }): void {
-  const viewport = Object.assign(new EventTarget(), { height: page, offsetTop: 0, scale: 1 });
+  const width = screen.width;
+  const viewport = Object.assign(new EventTarget(), {
+    height: page,
+    offsetTop: 0,
+    scale: 1,
+    width,
+  });
   Object.defineProperty(window, 'visualViewport', { value: viewport });
   const push = (top: number) => {
     viewport.offsetTop = top;
@@ -103,6 +109,15 @@ test('a search in a scrolled list takes each letter, and shows its first results
   await search.fill('');
   await fingerDrag(page, 480, 350);
   await page.waitForFunction(() => !document.activeElement?.matches('input'));
+});
+
+test('a search below a header that fills what the keyboard leaves keeps its letters, and shows what it finds', async () => {
+  const page = await phoneWithKeyboard('/earn/crypto-lending/list');
+  const search = page.getByTestId('SearchInput').getByTestId('FieldInput');
+  await search.tap();
+  await page.keyboard.type('eth', { delay: 400 });
+  expect(await search.inputValue()).toBe('eth');
+  await seenAwait(page, 'Lending/available/asset/ETH');
 });
 
 test('words that a keyboard composes, ends with a blank or corrects are taken as they were meant', async () => {

@@ -1,5 +1,5 @@
 // What the screens of the lite app are drawn on.
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { BlurView } from '#/platform/BlurView';
 import {
@@ -10,6 +10,8 @@ import {
   ColorName,
   colorByName,
   colorWithOpacity,
+  KEYBOARD_MOVE_DURATION,
+  keyboardHeight,
   RADIUS,
   SPACE,
   StyleScopeProvider,
@@ -17,10 +19,12 @@ import {
   screenInsetFromSafeArea,
   useColumnMargin,
   useInsets,
+  useLiveStyle,
   useStyles,
   useTheme,
   useThemeType,
 } from '#/shared/designSystem';
+import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiteTabBarHeight } from './tabBar/useLiteTabBarHeight';
 
 export const LITE_SCREEN_GLOW_COLOR = colorByName(ColorName.Indigo, '900');
@@ -93,10 +97,15 @@ function LiteTabScroll({ contentContainerStyle, ...props }: BaseScrollViewProps)
   );
 }
 
-/** A whole tab: its sections scroll over the glow, and end above the floating tab bar. */
+/** A whole tab: its sections scroll over the glow, and end above the floating tab bar or the keyboard. */
 export function LiteTabContent({ testID, ...props }: LiteTabContentProps) {
+  const screen = useRef<View>(null);
+  useLiveStyle(screen, keyboardHeight, (height) => ({
+    paddingBottom: `${height}px`,
+    transition: restTransition('padding-bottom', KEYBOARD_MOVE_DURATION),
+  }));
   return (
-    <View style={styles.screen} testID={testID}>
+    <View ref={screen} style={styles.screen} testID={testID}>
       <LiteScreenBackground style={Styles.absoluteFill} />
       <LiteInsetProvider>
         <LiteTabScroll {...props} />

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -65,7 +65,12 @@ export function EarnAvailablePlans() {
   const { fetchNextPage, isError, plans, refetch, selectedTab, setSelectedTab } =
     useEarnCurrencies();
   const onlyMyAssets = useStore(lendingStore, (state) => state.onlyMyAssets);
+  const [text, setText] = useState('');
   const [search, setSearch] = useThrottled('', SEARCH_THROTTLE);
+  const type = (typed: string) => {
+    setText(typed);
+    setSearch(typed.trim());
+  };
   const currencies = useQuery(currencyListQuery());
   const held = useQueryRealtime(balanceTotalQuery(), {
     enabled: onlyMyAssets,
@@ -121,8 +126,9 @@ export function EarnAvailablePlans() {
               <EarnDisclaimerBadge />
               <EarnAvailablePlansFilterSection
                 onlyMyAssets={onlyMyAssets}
-                onSearchChange={setSearch}
+                onSearchChange={type}
                 onTabChange={setSelectedTab}
+                search={text}
                 selectedTab={selectedTab}
               />
             </>

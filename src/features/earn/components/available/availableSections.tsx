@@ -1,6 +1,5 @@
 // What stands above the plans on offer.
 
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -122,16 +121,12 @@ type FilterSectionProps = {
   onlyMyAssets: boolean;
   onSearchChange: (search: string) => void;
   onTabChange: (kind: EarnFilterTabs) => void;
+  search: string;
   selectedTab: EarnFilterTabs;
 };
 
 export function EarnAvailablePlansFilterSection(props: FilterSectionProps) {
-  const { onlyMyAssets, onSearchChange, onTabChange, selectedTab } = props;
-  const [text, setText] = useState('');
-  const type = (typed: string) => {
-    setText(typed);
-    onSearchChange(typed.trim());
-  };
+  const { onlyMyAssets, onSearchChange, onTabChange, search, selectedTab } = props;
   return (
     <View>
       <EarnAvailablePlansTabs
@@ -140,10 +135,10 @@ export function EarnAvailablePlansFilterSection(props: FilterSectionProps) {
         style={styles.kinds}
       />
       <FieldInputSearch
-        onChangeText={type}
+        onChangeText={onSearchChange}
         placeholder={t('lending.screen.search')}
         size="m"
-        value={text}
+        value={search}
       />
       <RowToggle
         onValueChange={earnAvailablePlansHandleSortByMyAssets}

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { startTransition, use, useLayoutEffect, useState } from 'react';
-import { Text } from 'react-native';
+import { Text, TextInput } from 'react-native';
+import { captureException } from '#/shared/capture/core/captureRuntime';
 import { DrawingBoundary } from '../result/DrawingBoundary';
 import { BaseFlashList } from './BaseFlashList';
 
@@ -56,4 +57,28 @@ test('a list that fails anew leaves that to what is around it', async () => {
     </DrawingBoundary>,
   );
   expect(await screen.findByText('Failed')).toBeTruthy();
+});
+
+let isFailing = false;
+
+function Search() {
+  if (isFailing) throw new Error('passing');
+  return <TextInput defaultValue="eth" />;
+}
+
+test('whoever writes above the rows goes on when the list has begun anew', async () => {
+  jest.mocked(captureException).mockImplementation(() => {
+    isFailing = false;
+  });
+  const list = () => <BaseFlashList data={[]} ListHeaderComponent={<Search />} renderItem={null} />;
+  const { rerender } = render(list());
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  field.focus();
+  field.setSelectionRange(1, 1);
+  isFailing = true;
+  rerender(list());
+  const fieldNow = screen.getByRole<HTMLInputElement>('textbox');
+  expect(fieldNow).not.toBe(field);
+  expect(document.activeElement).toBe(fieldNow);
+  expect(fieldNow.selectionStart).toBe(1);
 });

@@ -50,7 +50,8 @@ export function useRowsHeld<Item>(
     }
 
     const { endIndex, startIndex } = view.computeVisibleIndices();
-    const near = data.slice(startIndex, endIndex + BELOW);
+    // A header may fill the view. Then there is no row to hold.
+    const near = endIndex < startIndex ? [] : data.slice(startIndex, endIndex + BELOW);
     laidOut.current = {
       data,
       start: startIndex,
