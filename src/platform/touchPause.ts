@@ -1,17 +1,19 @@
 import { eventsListen } from './eventsListen';
 import { globalStyleAdd } from './globalStyle';
+import { type Box, CONTROL, covers, isMovedUnder, type Point, TEXT_FIELD } from './touchMoves';
 
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
-// has just come therefore takes no presses for a moment. Another press at the very place of the last
+// has just come, or moved there, therefore takes no presses for a moment, and a press counts for what
+// the finger touched, whatever lies there when it is lifted. Another press at the very place of the last
 // one was meant for what was there before: what confirms, leads away or must be read first waits
-// longer there. Scrolling, dragging and fields work at once, and so do the keyboard and screen readers,
-// which press without a pointer.
+// longer there, until something else was pressed. Scrolling, dragging and fields work at once, and so do
+// the keyboard and screen readers, which press without a pointer.
 
 /** The latest pause of each view, and when it ends, by the clock of events. */
 const pauses = new WeakMap<Element, { end: number }>();
 
-/** Buttons that are held back by themselves, and until when. */
-const holds = new Map<Element, number>();
+/** Buttons that are held back by themselves, until when, and whether only from a repeated press. */
+const holds = new Map<Element, { end: number; isRepeat: boolean }>();
 
 /** Views whose question has changed: when that began to happen all the time, and the latest change. */
 const questions = new WeakMap<Element, { since: number; at: number }>();
@@ -25,6 +27,9 @@ export const SCROLLS_KEYBOARD_AWAY = { dataSet: { scrolls: 'keyboardAway' } } as
 /** Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock. */
 export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
 
+/** Properties of a pad that somebody types on: nobody repeats a digit by mistake. */
+export const TYPED_ON = { dataSet: { typedOn: '' } } as object;
+
 /** Properties of a view whose buttons confirm or lead away: a repeated press isn't meant for them. */
 export const NO_REPEATS = { dataSet: { noRepeats: '' } } as object;
 
@@ -34,6 +39,8 @@ export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
 /** Properties of a button that only closes what asks. */
 export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
 
+/** What shows that a button is held back. */
+const HELD = 'held';
 /** For so many milliseconds a press at the same place counts as a repeated one. */
 const REPEAT = 2000;
 /** Points by which two presses at the same place differ. */
@@ -42,7 +49,6 @@ const JITTER = 8;
 const QUESTION_REST = 1500;
 const QUESTION_HOLD_MAX = 3000;
 
-const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
 /** A row that can be pressed anywhere is there for fingers only: others meet the control in it. */
 const BUTTON = ':is(button,a,[role=tab],[role=presentation],[tabindex="0"])';
 
@@ -51,15 +57,6 @@ globalStyleAdd(
   ':is([data-touch-pause],[data-touch-held]),:is([data-touch-pause],[data-touch-held]) *{pointer-events:none!important}' +
     `[data-touch-pause] :is([data-scrolls],[data-touches-at-once] *,${TEXT_FIELD}){pointer-events:auto!important}`,
 );
-
-type Point = { clientX: number; clientY: number };
-type Box = Pick<DOMRect, 'left' | 'top' | 'width' | 'height'>;
-
-function covers(box: Box, { clientX, clientY }: Point, slack = 0): boolean {
-  const isWithin = (at: number, from: number, size: number) =>
-    at >= from - slack && at <= from + size + slack;
-  return isWithin(clientX, box.left, box.width) && isWithin(clientY, box.top, box.height);
-}
 
 /** Where an element comes to rest, however far it still has to slide. */
 function restingBox(element: HTMLElement): Box {
@@ -79,16 +76,22 @@ function buttonsOf(view: Element): HTMLElement[] {
 }
 
 /** Holds back presses on one button, which shows it. */
-function buttonHold(button: HTMLElement, end: number): void {
+function buttonHold(button: HTMLElement, end: number, isRepeat = false): void {
   const duration = end - performance.now();
   // A busy phone may have taken longer than that to find the button.
-  if (duration <= 0 || end <= (holds.get(button) ?? 0)) return;
-  holds.set(button, end);
+  if (duration <= 0 || end <= (holds.get(button)?.end ?? 0)) return;
+  holds.set(button, { end, isRepeat });
   button.setAttribute('data-touch-held', '');
-  button.animate?.([{ opacity: 0.5 }, { opacity: 0.5, offset: 0.8 }, {}], duration);
+  button.animate?.([{ opacity: 0.5 }, { opacity: 0.5, offset: 0.8 }, {}], { duration, id: HELD });
   setTimeout(() => {
-    if (holds.get(button) === end) button.removeAttribute('data-touch-held');
+    if (holds.get(button)?.end === end) button.removeAttribute('data-touch-held');
   }, duration);
+}
+
+function holdEnd(button: Element): void {
+  holds.delete(button);
+  button.removeAttribute('data-touch-held');
+  for (const motion of button.getAnimations?.() ?? []) if (motion.id === HELD) motion.cancel();
 }
 
 /** With what lay under the finger. */
@@ -103,7 +106,7 @@ function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   for (const button of buttons) {
     if (!isToRead && !button.matches('[data-no-repeats] :not([data-way-out])')) continue;
     const boxes = [restingBox(button), button.getBoundingClientRect()];
-    if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end);
+    if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);
   }
 }
 
@@ -158,6 +161,27 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
   return eventsListen(view, { transitionstart: onTransition });
 }
 
+/** What a finger touched, which is what it presses. */
+type Touch = {
+  at: number;
+  pointerId: number;
+  target: EventTarget | null;
+  control: Element | null;
+  /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
+  near: Map<Element, Box>;
+  /** Something else lay there just before. */
+  isMoved: boolean;
+  /** How often something had been pressed before, and whether that has shown its effect by then. */
+  presses: number;
+  isLater: boolean;
+};
+
+/** Points around a finger in which browsers look for something to press. */
+const REACH = 16;
+/** Milliseconds within which what changes is taken for the effect of a press. */
+const EFFECT = 500;
+
+let touch: Touch | undefined;
 let touchedAt = 0;
 let presses = 0;
 let pressedAt = Number.NEGATIVE_INFINITY;
@@ -172,8 +196,22 @@ export function pressTime(): number {
   return pressedAt;
 }
 
-function isPaused(view: Element): boolean {
-  return (pauses.get(view)?.end ?? 0) > touchedAt;
+/** When a finger touched last, as `performance.now()` has it. */
+export function touchTime(): number {
+  return touchedAt;
+}
+
+/** Whether what changed then did so by itself, and after the finger had touched that presses now. */
+export function isChangedUnder(changedAt: number): boolean {
+  return !!touch && touch.isLater && touch.presses + 1 === presses && changedAt > touch.at;
+}
+
+/** Whether a view came, or was uncovered, too shortly before the latest touch. */
+function isPaused(target: Element): boolean {
+  for (let view: Element | null = target; view; view = view.parentElement) {
+    if ((pauses.get(view)?.end ?? 0) > touchedAt) return true;
+  }
+  return false;
 }
 
 /** Whether one is under the finger, which finds what lies beneath it. What lies over it comes later. */
@@ -198,25 +236,42 @@ function buttonsLate(path: EventTarget[]): HTMLElement[] {
   );
 }
 
+function controlAt(clientX: number, clientY: number): Element | null {
+  return document.elementFromPoint?.(clientX, clientY)?.closest(CONTROL) ?? null;
+}
+
+function touchNote(event: PointerEvent, isMoved: boolean): Touch {
+  const { clientX: x, clientY: y, pointerId, target, timeStamp: at } = event;
+  const reach = event.pointerType === 'touch' ? [-REACH, 0, REACH] : [];
+  const near = new Map<Element, Box>();
+  for (const control of reach.flatMap((right) =>
+    reach.map((down) => controlAt(x + right, y + down)),
+  )) {
+    if (control) near.set(control, control.getBoundingClientRect());
+  }
+  const isLater = at > pressedAt + EFFECT;
+  return { at, control: controlAt(x, y), isLater, isMoved, near, pointerId, presses, target };
+}
+
 function onPointerDown(event: PointerEvent): void {
   touchedAt = event.timeStamp;
   // A busy phone may be late to notice that a pause is over.
   const paused = [...document.querySelectorAll('[data-touch-pause]')].filter((view) => {
-    if (isPaused(view)) return true;
+    if ((pauses.get(view)?.end ?? 0) > touchedAt) return true;
     open(view);
     return false;
   });
-  for (const [button, end] of holds) {
-    if (end > touchedAt) continue;
-    button.removeAttribute('data-touch-held');
-    holds.delete(button);
-  }
+  for (const [button, { end }] of holds) if (end <= touchedAt) holdEnd(button);
+  const isMoved = isMovedUnder(event, touchedAt);
+  touch = touchNote(event, isMoved);
   const path = event.composedPath();
   repeatsHold(document.body, buttonsLate(path));
   const isIgnored =
-    isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
+    isMoved || isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
+  if (isIgnored) return;
   const { clientX, clientY, pointerId } = event;
-  if (!isIgnored) latest = { clientX, clientY, at: performance.now(), path, pointerId };
+  const isTyped = !!touch.control?.closest('[data-typed-on]');
+  latest = isTyped ? undefined : { clientX, clientY, at: performance.now(), path, pointerId };
 }
 
 /** A finger that scrolls has pressed nothing that the next one could repeat. */
@@ -224,20 +279,50 @@ function onPointerCancel({ pointerId }: PointerEvent): void {
   if (latest?.pointerId === pointerId) latest = undefined;
 }
 
+function isAtPlace(control: Element, { left, top }: Box): boolean {
+  const now = control.getBoundingClientRect();
+  return Math.hypot(now.left - left, now.top - top) < JITTER;
+}
+
+/** Whether the finger touched what lies under it when it is lifted. */
+function isTouched(control: Element | null, { control: touched, near }: Touch): boolean {
+  const place = control && near.get(control);
+  return control === touched || (!!place && isAtPlace(control, place));
+}
+
+let isPassedOn = false;
+
+/** Presses what the finger touched, where that is still offered. */
+function pressPassOn(event: MouseEvent, { control, target }: Touch): void {
+  if (!control?.isConnected || control.closest('[inert]')) return;
+  if (holds.has(control) || isPaused(control)) return;
+  const { clientX, clientY, detail } = event;
+  const press = { bubbles: true, cancelable: true, clientX, clientY, detail, view: window };
+  const isWithin = target instanceof Element && control.contains(target);
+  isPassedOn = true;
+  (isWithin ? target : control).dispatchEvent(new MouseEvent('click', press));
+  isPassedOn = false;
+}
+
 /** A press that began during a pause counts for nothing, also when it ends after it. */
 function onClick(event: MouseEvent): void {
+  if (isPassedOn) return;
   presses += 1;
   pressedAt = performance.now();
   const isFinger = event.isTrusted && event.detail > 0;
   if (!isFinger || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;
-  let isMeant = !isHeld(event);
-  for (let view: Element | null = event.target; view && isMeant; view = view.parentElement) {
-    isMeant = !isPaused(view);
+  const { pointerId } = event as Partial<PointerEvent>;
+  const own = touch && pointerId === touch.pointerId ? touch : undefined;
+  const control = event.target.closest(CONTROL);
+  const isMeant = !own?.isMoved && !isHeld(event) && !isPaused(event.target);
+  if (isMeant && (!own || isTouched(control, own))) {
+    if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
+    return;
   }
-  if (isMeant) return;
   event.preventDefault();
   event.stopImmediatePropagation();
+  if (own && !own.isMoved && !isTouched(control, own)) pressPassOn(event, own);
 }
 
 if (typeof window !== 'undefined') {

@@ -3,6 +3,7 @@ import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import ScanFace from 'lucide-react-native/icons/scan-face';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { LocalAuthKind } from '#/platform/localAuthentication';
+import { TYPED_ON } from '#/platform/touchPause';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, type IconDrawing, Pressable, Styles } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -47,7 +48,7 @@ export function PinKeyboard({ disabled, onBiometry, onDigit, onErase, style }: P
   const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
   const hasFace = kinds.includes(LocalAuthKind.Facial);
   return (
-    <View style={[styles.pad, style]}>
+    <View {...TYPED_ON} style={[styles.pad, style]}>
       {ROWS.map((row) => (
         <View key={row[0]} style={styles.row}>
           {row.map((digit) => (

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -17,10 +17,6 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import {
-  TouchPause,
-  useTouchPause,
-} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -79,11 +75,6 @@ export function CurrencyList({
       .filter((currency) => currencyMatchesSearch(currency, search.trim()))
       .sort((a, b) => rank(b) - rank(a));
 
-  // The balances come late, and put another currency beneath the finger.
-  const list = useRef<View>(null);
-  const order = found ? found.map(({ ticker }) => ticker).join() : null;
-  useTouchPause(list, order, TouchPause.Standing);
-
   const rowRender = ({ item: { image, name, ticker } }: { item: CurrencyMeta }) => {
     const amountText = (amount: string | number) =>
       maybeHide(formatAmount(amount, { currency: ticker }));
@@ -108,7 +99,7 @@ export function CurrencyList({
     );
   };
   return (
-    <View ref={list} style={[styles.list, style]}>
+    <View style={[styles.list, style]}>
       <FieldInputSearch
         onChangeText={setSearch}
         placeholder={t('currencySelect.search')}

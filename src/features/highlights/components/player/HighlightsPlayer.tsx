@@ -1,4 +1,4 @@
-import { type ReactNode, use, useEffect, useState } from 'react';
+import { type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fontLoad } from '#/platform/fonts';
 import { keepAwake } from '#/platform/keepAwake';
@@ -12,6 +12,10 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { liveFrom } from '#/shared/other/core/live';
 import { highlightsPicture } from '../../art/pictures';
@@ -98,6 +102,10 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
         return null;
     }
   };
+  const hasControls = controls(slide) !== null;
+  // The band still uncovers what is asked. Taps that only turn the pages never wait.
+  const page = useRef<View>(null);
+  useTouchPause(page, hasControls && visit, hasControls ? TouchPause.Confirmation : 0);
 
   return (
     <View style={styles.player}>
@@ -105,37 +113,39 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
         barStyle={surface === HighlightsSurface.Dark ? 'light-content' : 'dark-content'}
       />
       <Background palette={palette} />
-      <HighlightsTapZones
-        isOverPage={controls(slide) === null}
-        onBack={story.back}
-        onHeldChange={setIsHeld}
-        onNext={story.next}
-        onPressedChange={setIsPressed}
-      />
-      {isOpened && fonts && (
-        <HighlightsNumberFontsContext value={fonts}>
-          <HighlightsDirectionContext value={direction}>
-            <Scenery>
-              {leaving && (
+      <View ref={page} style={Styles.absoluteFill}>
+        <HighlightsTapZones
+          isOverPage={!hasControls}
+          onBack={story.back}
+          onHeldChange={setIsHeld}
+          onNext={story.next}
+          onPressedChange={setIsPressed}
+        />
+        {isOpened && fonts && (
+          <HighlightsNumberFontsContext value={fonts}>
+            <HighlightsDirectionContext value={direction}>
+              <Scenery>
+                {leaving && (
+                  <HighlightsSlide
+                    controls={controls}
+                    isLeaving
+                    isShown={false}
+                    key={leaving.visit}
+                    slide={slides[leaving.index]!}
+                  />
+                )}
                 <HighlightsSlide
                   controls={controls}
-                  isLeaving
-                  isShown={false}
-                  key={leaving.visit}
-                  slide={slides[leaving.index]!}
+                  isLeaving={false}
+                  isShown={isShown && !isHeld}
+                  key={visit}
+                  slide={slide}
                 />
-              )}
-              <HighlightsSlide
-                controls={controls}
-                isLeaving={false}
-                isShown={isShown && !isHeld}
-                key={visit}
-                slide={slide}
-              />
-            </Scenery>
-          </HighlightsDirectionContext>
-        </HighlightsNumberFontsContext>
-      )}
+              </Scenery>
+            </HighlightsDirectionContext>
+          </HighlightsNumberFontsContext>
+        )}
+      </View>
       <HighlightsPlayerChrome
         count={slides.length}
         index={index}

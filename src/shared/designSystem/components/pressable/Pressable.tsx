@@ -1,4 +1,4 @@
-import { use, useRef, useState } from 'react';
+import { use, useLayoutEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { contextRun } from '#/platform/asyncContext';
@@ -6,6 +6,7 @@ import { elementSize } from '#/platform/elementSize';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
+import { isChangedUnder, touchTime } from '#/platform/touchPause';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TAB_CONTEXT_DEFAULT, TabContext } from '../../core/TabContext';
@@ -77,6 +78,28 @@ function isRelease({ nativeEvent }: GestureResponderEvent): boolean {
   return type === 'touchend' || type === 'mouseup';
 }
 
+/** A press that is none comes from the keyboard or a screen reader. */
+function isPointer({ nativeEvent }: GestureResponderEvent): boolean {
+  return !!(nativeEvent as { detail?: number }).detail;
+}
+
+/**
+ * Gives what a finger meant: what the control did when it was touched, though it may have become another
+ * row or price by itself since. The keyboard and screen readers press what is there.
+ */
+function useHandlerTouched<Handler>(handler: Handler): (event: GestureResponderEvent) => Handler {
+  const latest = useRef({ handler, since: Number.NEGATIVE_INFINITY });
+  const before = useRef(handler);
+  useLayoutEffect(() => {
+    const last = latest.current;
+    if (last.handler === handler) return;
+    if (last.since <= touchTime()) before.current = last.handler;
+    latest.current = { handler, since: performance.now() };
+  }, [handler]);
+  return (event) =>
+    isPointer(event) && isChangedUnder(latest.current.since) ? before.current : handler;
+}
+
 /** Browsers know no hit slop of their own, so it becomes a drawn area behind the content. */
 function hitArea(hitSlop: PressableProps['hitSlop'], isControl: boolean | undefined) {
   if (hitSlop) {
@@ -119,6 +142,7 @@ export function Pressable({
   const isHeld = useRef(false);
   const hold = useRef<Hold | null>(null);
   const [indication, setIndication] = useState<PressIndicationStyle>();
+  const handlerTouched = useHandlerTouched(onPress);
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
     hapticPlayPress();
@@ -162,11 +186,11 @@ export function Pressable({
   };
 
   const handlePress = (event: GestureResponderEvent) => {
-    // A press that is no finger's comes from the keyboard or a screen reader.
-    const from = (event.nativeEvent as { detail?: number }).detail ? touchedAt.current : null;
+    const from = isPointer(event) ? touchedAt.current : null;
     touchedAt.current = null;
-    if (onPress && !isBusy && !isPending.current && !(isInPager && isSwipe(from, event))) {
-      handle(onPress, event);
+    const handler = handlerTouched(event);
+    if (handler && !isBusy && !isPending.current && !(isInPager && isSwipe(from, event))) {
+      handle(handler, event);
     }
   };
 

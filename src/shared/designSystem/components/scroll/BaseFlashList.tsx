@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useRef } from 'react';
+import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
+import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchMoves';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
 import { ListBoundary } from './ListBoundary';
@@ -22,11 +23,32 @@ export type BaseFlashListProps<Item> = Omit<
   withRefresh?: boolean;
 };
 
+type Rows = { data: unknown; keyOf: (index: number) => string | undefined };
+
+const RowsContext = createContext<Rows>({ data: null, keyOf: () => undefined });
+
+/** Tells when other data, such as a search's, put another row into a cell. Scrolling does so out of sight. */
+function useCellChange(cell: RefObject<View | null>, index: number) {
+  const { data, keyOf } = use(RowsContext);
+  const row = MOVES_ARE_TOLD ? keyOf(index) : `${keyOf(index)} ${index}`;
+  const latest = useRef({ data, row });
+  useLayoutEffect(() => {
+    const last = latest.current;
+    latest.current = { data, row };
+    if (last.row !== row && last.data !== data) changeNote(cell.current);
+  }, [cell, data, row]);
+}
+
+type CellProps = ViewProps &
+  Required<Pick<ViewProps, 'onLayout'>> & { index: number; ref?: Ref<View> };
+
 /**
  * A browser tells a row's size a moment late. A list that has shrunk meanwhile throws on a size for
  * a place that it no longer has, though it has measured its present rows itself.
  */
-function Cell({ onLayout, ...props }: ViewProps & Required<Pick<ViewProps, 'onLayout'>>) {
+function Cell({ index, onLayout, ref, ...props }: CellProps) {
+  const cell = useRef<View>(null);
+  useCellChange(cell, index);
   const sizeTell = (event: LayoutChangeEvent) => {
     try {
       onLayout(event);
@@ -34,7 +56,7 @@ function Cell({ onLayout, ...props }: ViewProps & Required<Pick<ViewProps, 'onLa
       if (!String(error).includes('index out of bounds')) throw error;
     }
   };
-  return <View {...props} onLayout={sizeTell} />;
+  return <View {...props} onLayout={sizeTell} ref={useRefMerged(cell, ref)} />;
 }
 
 const LIBRARY_OFF = { disabled: true };
@@ -65,30 +87,37 @@ export function BaseFlashList<Item>({
   const keyOf =
     keyExtractor && ((item: Item, index: number) => keyExtractor(item, index) ?? `row/${index}`);
   const rowsHold = useRowsHeld(list, { ...props, keyExtractor: keyOf });
+  const { data } = props;
+  const rows: Rows = {
+    data,
+    keyOf: (index) => (data && index < data.length ? keyOf?.(data[index]!, index) : undefined),
+  };
 
   return (
     <ListBoundary>
-      <FlashList
-        ref={refMerged}
-        alwaysBounceHorizontal={false}
-        alwaysBounceVertical={false}
-        bounces={!props.horizontal}
-        CellRendererComponent={Cell}
-        extraData={renderItem}
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
-        keyExtractor={keyOf}
-        // The library's own way hides what is new above the top.
-        maintainVisibleContentPosition={LIBRARY_OFF}
-        onCommitLayoutEffect={props.horizontal ? undefined : rowsHold}
-        renderScrollComponent={FlashListScrollView}
-        // Otherwise a browser tells only where a scroll begins and where it ends.
-        scrollEventThrottle={1}
-        {...props}
-        renderItem={renderItem && rowRenderGuard(renderItem)}
-        {...(withRefresh && refreshControl && { refreshControl })}
-        {...styles}
-      />
+      <RowsContext value={rows}>
+        <FlashList
+          ref={refMerged}
+          alwaysBounceHorizontal={false}
+          alwaysBounceVertical={false}
+          bounces={!props.horizontal}
+          CellRendererComponent={Cell}
+          extraData={renderItem}
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+          keyExtractor={keyOf}
+          // The library's own way hides what is new above the top.
+          maintainVisibleContentPosition={LIBRARY_OFF}
+          onCommitLayoutEffect={props.horizontal ? undefined : rowsHold}
+          renderScrollComponent={FlashListScrollView}
+          // Otherwise a browser tells only where a scroll begins and where it ends.
+          scrollEventThrottle={1}
+          {...props}
+          renderItem={renderItem && rowRenderGuard(renderItem)}
+          {...(withRefresh && refreshControl && { refreshControl })}
+          {...styles}
+        />
+      </RowsContext>
     </ListBoundary>
   );
 }
