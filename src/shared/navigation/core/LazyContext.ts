@@ -3,17 +3,24 @@ import { noop } from '#/shared/other/core/noop';
 
 export type LazyState = {
   isLazy: () => boolean;
+  /** The same, but not for what only a sheet lies over: the user still sees it. */
+  isUnseen: () => boolean;
   /** Calls back whenever that may have changed. */
   listen: (onChange: () => void) => () => void;
   ownSet: (isLazy: boolean) => void;
 };
 
 /** Whether a subtree is out of sight: it is when its parent is, or by itself. */
-export function lazyStateMake(parent: LazyState | null, isLazyAtFirst: boolean): LazyState {
+export function lazyStateMake(
+  parent: LazyState | null,
+  isLazyAtFirst: boolean,
+  isBeneathSheets = false,
+): LazyState {
   const listeners = new Set<() => void>();
   let own = isLazyAtFirst;
   return {
     isLazy: () => own || parent?.isLazy() === true,
+    isUnseen: () => (own && !isBeneathSheets) || parent?.isUnseen() === true,
     listen: (onChange) => {
       listeners.add(onChange);
       const stop = parent?.listen(onChange) ?? noop;

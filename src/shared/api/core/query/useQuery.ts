@@ -15,6 +15,8 @@ export type QueryHookOptions<Data, Selected = Data> = Partial<
 > & {
   enabled?: boolean;
   select?: (data: Data) => Selected;
+  /** Goes on reading and drawing while a sheet lies over it. */
+  staysBeneathSheets?: boolean;
 };
 
 export function useQuery<Data, Selected = Data>(

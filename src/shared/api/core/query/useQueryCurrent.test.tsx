@@ -1,5 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
+import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { queryClient } from './queryClient';
 import { queryConfigMake } from './queryConfigMake';
 import { queryInvalidate } from './queryInvalidate';
@@ -61,4 +62,27 @@ test('what was left in sight long ago is renewed before anybody agrees to it', a
   show('visible');
   expect(shown.current).toMatchObject({ data: undefined, isRenewing: true });
   await waitFor(() => expect(shown.current).toMatchObject({ data: 'second', isRenewing: false }));
+});
+
+test.each([
+  ['a sheet, an address stays and is kept up to date', true, 'third'],
+  ['another screen, there is none', false, undefined],
+])('beneath %s', async (_, isBeneathSheets, data) => {
+  address = 'second';
+  let isCovered = false;
+  const { rerender, result } = renderHook(() => useQueryCurrent(addressQuery()), {
+    wrapper: ({ children }) => (
+      <QueryClientProvider client={queryClient}>
+        <LazyProvider isBeneathSheets={isBeneathSheets} value={isCovered}>
+          {children}
+        </LazyProvider>
+      </QueryClientProvider>
+    ),
+  });
+  await waitFor(() => expect(result.current.data).toBe('second'));
+  isCovered = true;
+  rerender();
+  address = 'third';
+  await act(() => queryInvalidate(addressQuery()));
+  await waitFor(() => expect(result.current.data).toBe(data));
 });

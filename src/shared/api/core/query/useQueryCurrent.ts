@@ -7,6 +7,9 @@ import { useQuery } from './useQuery';
 /** A glance at another app, or at the screen before, makes nothing old. */
 const RECENT = 10_000;
 
+/** A sheet may be closed at any moment: beneath it nothing grows old. */
+const IN_SIGHT = { staysBeneathSheets: true };
+
 /** A phone's clock can be set back: what was read in its future has an unknown age. */
 function isRecent(updatedAt: number): boolean {
   const age = Date.now() - updatedAt;
@@ -19,9 +22,9 @@ function isRecent(updatedAt: number): boolean {
  * query an interval if it can change while it is in sight.
  */
 export function useQueryCurrent<Data>(config: QueryConfig<Data>) {
-  const { data, dataUpdatedAt, isError, isPaused, refetch } = useQuery(config);
+  const { data, dataUpdatedAt, isError, isPaused, refetch } = useQuery(config, IN_SIGHT);
   const { appState } = useAppState();
-  const isSeen = !useIsLazy() && appState === 'active';
+  const isSeen = !useIsLazy(IN_SIGHT.staysBeneathSheets) && appState === 'active';
   /** The reading that was there already when the user came. */
   const [found, setFound] = useState(dataUpdatedAt);
   const isOld = dataUpdatedAt === found;

@@ -46,9 +46,10 @@ export function useQueryRules<
     enabled?: boolean;
     notifyOnChangeProps?: NotifyOnChangeProps;
     refetchInterval?: RefetchInterval;
+    staysBeneathSheets?: boolean;
   } = {},
 ) {
-  const isLazy = useIsLazy();
+  const isLazy = useIsLazy(options.staysBeneathSheets);
   const features = useAppFeatures();
   const isLoggedIn = useStore(apiStore, (state) => state.session !== null);
   const stable = useStableConfig(config);

@@ -47,7 +47,9 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
       <PinActiveContext value={isLocked}>
         <View ref={content} {...inertProps(isCovered)} style={[{ flex: 1 }, unseenStyle(isLocked)]}>
           <FreezeContext value={modalFreeze}>
-            <LazyProvider value={isLazy}>{children}</LazyProvider>
+            <LazyProvider isBeneathSheets value={isLazy}>
+              {children}
+            </LazyProvider>
           </FreezeContext>
         </View>
         <ModalLayers
