@@ -3,6 +3,7 @@ import { type ScrollView, useWindowDimensions, View } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { Picture } from '#/platform/Picture';
 import { reducedMotion } from '#/platform/reducedMotion';
+import { touchPause } from '#/platform/touchPause';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseScrollView,
@@ -34,6 +35,8 @@ import { homeLinkOpen } from '../utils/homeLinkOpen';
 import { ButtonSecondaryFilledWhite, HOME_TEXT_SOFT } from './onGradient';
 
 const SLIDE_TIME = 8000;
+/** Until a slide that came by itself is in its place, and could be seen there. */
+const TURN_TIME = 1000;
 const SLIDE_HEIGHT = { least: 420, most: 566 };
 /** The slides' dots and the tab bar, which a slide's buttons stay clear of on a low screen. */
 const BELOW_SLIDE = 36 + 60;
@@ -115,6 +118,7 @@ function Slides({ items }: { items: HomeWelcomeBannerItem[] }) {
   const isOutOfSight = useIsLazy();
   const { width } = useWindowDimensions();
   const scroll = useRef<ScrollView>(null);
+  const slides = useRef<View>(null);
   const [page, setPage] = useState(0);
   // Whoever touches the slides is reading one, or about to press its button.
   const [isHeld, setIsHeld] = useState(false);
@@ -122,15 +126,15 @@ function Slides({ items }: { items: HomeWelcomeBannerItem[] }) {
 
   useEffect(() => {
     if (isHeld || isOutOfSight || count < 2 || reducedMotion()) return;
-    const timer = setTimeout(
-      () => scroll.current?.scrollTo({ x: ((page + 1) % count) * width }),
-      SLIDE_TIME,
-    );
+    const timer = setTimeout(() => {
+      touchPause(slides.current, TURN_TIME);
+      scroll.current?.scrollTo({ x: ((page + 1) % count) * width });
+    }, SLIDE_TIME);
     return () => clearTimeout(timer);
   }, [count, isHeld, isOutOfSight, page, width]);
 
   return (
-    <View onTouchStart={() => setIsHeld(true)} testID="HomeLogin">
+    <View onTouchStart={() => setIsHeld(true)} ref={slides} testID="HomeLogin">
       <BaseScrollView
         horizontal
         onScroll={({ nativeEvent }) => {

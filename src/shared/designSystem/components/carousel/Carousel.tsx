@@ -8,8 +8,10 @@ import {
 } from 'react-native-reanimated-carousel';
 import { inertProps } from '#/platform/focus';
 import { reducedMotion } from '#/platform/reducedMotion';
+import { touchPause } from '#/platform/touchPause';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useWheelTurn } from '../hooks/useWheelTurn';
+import { TouchPause } from '../pressable/useTouchPause';
 
 export type CarouselHandle = { scrollTo: (options: { index: number; animated?: boolean }) => void };
 
@@ -107,8 +109,25 @@ export function Carousel<Item>({
     if (step > 0) pages.current?.next();
     else pages.current?.prev();
   });
+  const isHeld = useRef(false);
+  const hold = () => {
+    isHeld.current = true;
+  };
+  const letGo = () => {
+    isHeld.current = false;
+  };
+  // Who swipes knows what comes.
+  const turnBegin = () => {
+    if (!isHeld.current) touchPause(area.current, scrollAnimationDuration + TouchPause.Standing);
+  };
   return (
-    <View ref={area} style={styles.unboxed}>
+    <View
+      onPointerCancel={letGo}
+      onPointerDown={hold}
+      onPointerUp={letGo}
+      ref={area}
+      style={styles.unboxed}
+    >
       <PlatformCarousel
         animation={{ type: 'timing', duration: scrollAnimationDuration, easing }}
         autoplay={autoPlay && !isLazy && !reducedMotion()}
@@ -118,6 +137,7 @@ export function Carousel<Item>({
         itemSize={width}
         loop={loop}
         onConfigurePanGesture={panConfigure}
+        onScrollStart={turnBegin}
         onSnapToItem={onSnapToItem}
         progress={isHandler ? undefined : onProgressChange}
         ref={pages}
