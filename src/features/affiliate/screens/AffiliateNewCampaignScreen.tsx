@@ -190,7 +190,7 @@ function CampaignForm({
     ...campaignSplit(level, userPercent),
     duration,
     isAnonymous: !shareData,
-    name: name.trim(),
+    name,
   });
   const form = useForm({
     defaultValues: valuesOf(),

@@ -41,9 +41,7 @@ function AffiliatePartnershipJoinForm() {
     defaultValues: { affiliateCode: '', enableShareAffiliate: false },
     validators: {
       onSubmit: ({ value }) =>
-        value.affiliateCode.trim()
-          ? undefined
-          : { fields: { affiliateCode: t('validation.required') } },
+        value.affiliateCode ? undefined : { fields: { affiliateCode: t('validation.required') } },
     },
     onSubmit: async ({ value }) => {
       // No partnership is replaced without asking, not even one that was made a moment ago elsewhere.
@@ -51,7 +49,7 @@ function AffiliatePartnershipJoinForm() {
       const hadPartnership = Boolean(campaign);
       if (hadPartnership) await modalPresent(AffiliateReplacePartnershipModal);
       await mutationExecute(affiliateJoinMutation(), {
-        code: value.affiliateCode.trim(),
+        code: value.affiliateCode,
         isAnonymous: !value.enableShareAffiliate,
       });
       affiliateCapturePartnershipJoin(hadPartnership);

@@ -98,7 +98,7 @@ function AmlCheckForm() {
   const form = useForm({
     defaultValues: { address: '' },
     onSubmit: async ({ formApi, value }) => {
-      const address = value.address.trim();
+      const { address } = value;
       if (!address || !currency) return captureUnreachable('aml form invariant');
       if (!featureIsEnabled(features.aml)) {
         await modalPresent(KycDisabledModal, { feature: 'aml' });
@@ -115,7 +115,7 @@ function AmlCheckForm() {
       onUnknown: historyOpen,
     },
   });
-  const hasAddress = useFormValue(form, ({ values }) => values.address.trim() !== '');
+  const hasAddress = useFormValue(form, ({ values }) => values.address !== '');
   // The fee leaves the balance before the answer comes.
   const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
   const { data: pricing } = useQuery(amlPricingQuery());

@@ -121,7 +121,7 @@ export function autoInvestFormParams(
 ): AutoInvestParams {
   const { amount, giveCurrency, receiveCurrency, interval } = values;
   const optional = {
-    name: values.name.trim(),
+    name: values.name,
     upperPrice: values.upperPrice,
     lowerPrice: values.lowerPrice,
     iterationsNum: values.iterations,

@@ -84,7 +84,7 @@ export function CryptoCardPendingReferral({ referral, style }: ReferralProps) {
   const isApplied = Boolean(referral.referralCode);
 
   const { isPending, run } = useAction(async () => {
-    const referralCode = cryptoCardOrderExtractReferralId(text.trim()) ?? '';
+    const referralCode = cryptoCardOrderExtractReferralId(text) ?? '';
     setError(undefined);
     await mutationExecute(cryptoCardKycOnboardingReferralSaveMutation(), { referralCode }).catch(
       (failure) => {
@@ -116,7 +116,7 @@ export function CryptoCardPendingReferral({ referral, style }: ReferralProps) {
         value={referral.referralCode || text}
       >
         <CryptoCardPendingReferralAction
-          hasValue={text.trim() !== ''}
+          hasValue={text !== ''}
           isApplied={isApplied}
           isApplying={isPending}
           onApply={run}

@@ -49,7 +49,7 @@ function TravelRuleForm({ held, onAnswered, transaction }: TravelRuleFormProps) 
     validators: {
       onSubmit: ({ value }) => {
         const asked = value.wallet === 'own' ? (['name'] as const) : (['name', 'service'] as const);
-        const empty = asked.filter((field) => !value[field].trim());
+        const empty = asked.filter((field) => !value[field]);
         if (empty.length === 0) return undefined;
         return {
           fields: Object.fromEntries(empty.map((field) => [field, t('validation.required')])),
@@ -58,8 +58,8 @@ function TravelRuleForm({ held, onAnswered, transaction }: TravelRuleFormProps) 
     },
     onSubmit: ({ value: { name, service, wallet } }) =>
       mutationExecute(travelRuleAnswerMutation(transaction), {
-        name: name.trim(),
-        service: wallet === 'service' ? service.trim() : undefined,
+        name,
+        service: wallet === 'service' ? service : undefined,
         wallet,
       }),
     action: { whereToLook: t('travelRule.whereToLook'), onDone: onAnswered },

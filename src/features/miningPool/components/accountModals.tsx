@@ -44,7 +44,7 @@ const NOTE_LENGTH_MAX = 100;
 
 const createSchema = z.object({
   // What else a name has to be is the exchange's to say.
-  name: z.string().trim().superRefine(validationNotEmpty),
+  name: z.string().superRefine(validationNotEmpty),
   referralCode: z.string(),
   terms: z.boolean().superRefine(validationNotEmpty),
 });
@@ -71,13 +71,12 @@ export function MiningPoolAccountCreateModal({
     defaultValues: { name: '', referralCode, terms: false },
     validators: { onSubmit: createSchema },
     onSubmit: async ({ value }) => {
-      const typed = value.name.trim();
       const { name } = await mutationExecute(miningPoolAccountCreateMutation(), {
-        name: typed,
+        name: value.name,
         referralCode: value.referralCode.trim() || undefined,
       });
       miningPoolCaptureAccountCreated();
-      return name ?? typed;
+      return name ?? value.name;
     },
     action: { whereToLook: t('miningPool.whereToLook'), onDone: onResolve, onUnknown: onReject },
   });
@@ -152,7 +151,7 @@ function MiningPoolAccountEditNoteModal({
     onSubmit: ({ value }) =>
       mutationExecute(miningPoolAccountNoteUpdateMutation(), {
         accountName: name,
-        note: value.note.trim(),
+        note: value.note,
       }),
     action: { whereToLook: t('miningPool.whereToLook'), onDone: () => onResolve() },
   });

@@ -109,7 +109,7 @@ function MiningPoolLinkCreateScreenContent({
     validators: {
       onSubmit: ({ value }) => {
         const missing = (['accountNames', 'name', 'permissions'] as const).filter(
-          (name) => String(value[name]).trim() === '',
+          (name) => String(value[name]) === '',
         );
         return missing.length > 0
           ? { fields: Object.fromEntries(missing.map((name) => [name, t('validation.required')])) }
@@ -120,7 +120,7 @@ function MiningPoolLinkCreateScreenContent({
       const fields = {
         accountName,
         accountNames: value.accountNames,
-        name: value.name.trim(),
+        name: value.name,
         permissions: PERMISSIONS.filter((each) => value.permissions.includes(each)),
         validFor: value.validFor || undefined,
       };

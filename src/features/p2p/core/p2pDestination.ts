@@ -69,7 +69,7 @@ export type P2pDestinationValues = {
 };
 
 function requisiteError(rule: P2pDestinationRule, text: string, t: Translator) {
-  if (!text.trim()) return t('validation.required');
+  if (!text) return t('validation.required');
   if (rule.kind === Iban) {
     return p2pIbanIsValid(text) ? undefined : t('p2pExpress.destination.ibanInvalid');
   }

@@ -74,7 +74,7 @@ async function submitDestination(
 ) {
   const { amount, currencyFrom, currencyTo, type } = operation;
   const requisite = await requisiteMake(destinationKind, type, values);
-  const name = values.name.trim() || undefined;
+  const name = values.name || undefined;
   const creation = { amount, currencyFrom, currencyTo, name, requisite };
   const reported = <Order,>(request: Promise<Order>) =>
     p2pCaptureOutcome(request, (error) =>

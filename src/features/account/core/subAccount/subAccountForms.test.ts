@@ -11,7 +11,7 @@ test.each([
     { email: 'a@b.test', shareKyc: false },
   ],
 ])('the choices %j send %j', (choices, sent) => {
-  const draft = subAccountDraft({ alias: ' Desk ', email: 'a@b.test ', ...choices });
+  const draft = subAccountDraft({ alias: 'Desk', email: 'a@b.test', ...choices });
   expect(draft).toEqual({ alias: 'Desk', ...sent });
 });
 

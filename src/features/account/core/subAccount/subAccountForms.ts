@@ -13,8 +13,8 @@ export type SubAccountCreateValues = {
 /** A sub-account without a login of its own has nobody who could verify it. */
 export function subAccountDraft({ alias, email, isUseEmail, kycShare }: SubAccountCreateValues) {
   return {
-    alias: alias.trim(),
-    email: isUseEmail ? email.trim() : undefined,
+    alias,
+    email: isUseEmail ? email : undefined,
     shareKyc: !isUseEmail || (kycShare ?? true),
   };
 }

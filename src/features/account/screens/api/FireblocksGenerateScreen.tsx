@@ -33,10 +33,10 @@ export function FireblocksGenerateScreen() {
     defaultValues: { title: '' },
     validators: {
       onSubmit: ({ value }) =>
-        value.title.trim() ? undefined : { fields: { title: t('validation.required') } },
+        value.title ? undefined : { fields: { title: t('validation.required') } },
     },
     onSubmit: async ({ value }) => {
-      await mutationExecute(apiKeyTitleMutation(), { id, title: value.title.trim() });
+      await mutationExecute(apiKeyTitleMutation(), { id, title: value.title });
       toastSuccessShow(t('apiKey.toast.saved'));
     },
     action: {

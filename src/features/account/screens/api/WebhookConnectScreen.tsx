@@ -81,13 +81,13 @@ export function WebhookConnectScreen() {
     defaultValues: { address: '' },
     validators: {
       onSubmit: ({ value }) =>
-        urlParse(value.address.trim())?.protocol === 'https:'
+        urlParse(value.address)?.protocol === 'https:'
           ? undefined
           : { fields: { address: t('webhook.connect.invalid') } },
     },
     onSubmit: async ({ value }) => {
       const { apiKey, apiSecret } = await perform((twoFa) =>
-        mutationExecute(webhookConnectMutation(), { twoFa, uri: value.address.trim() }),
+        mutationExecute(webhookConnectMutation(), { twoFa, uri: value.address }),
       );
       if (!apiKey || !apiSecret) return toastWarningShow(t('webhook.keys.missing'));
       toastSuccessShow(t('webhook.toast.connect'));

@@ -19,7 +19,7 @@ import { Line } from '../Line';
 export const CAMPAIGN_NAME_LENGTH_MAX = 40;
 
 export function campaignNameValidate({ value }: { value: { name: string } }) {
-  return value.name.trim() ? undefined : { fields: { name: t('validation.required') } };
+  return value.name ? undefined : { fields: { name: t('validation.required') } };
 }
 
 export function CampaignBadges({ campaign: { status, type } }: { campaign: AffiliateCampaign }) {

@@ -103,7 +103,7 @@ function ManageModal({
       // Who has only changed the name leaves as it is what the exchange doesn't tell.
       const isUntold = now?.isAnonymous == null && !value.shareData;
       const isAnonymous = isUntold ? undefined : !value.shareData;
-      const change = { isAnonymous, name: value.name.trim() };
+      const change = { isAnonymous, name: value.name };
       await mutationExecute(affiliatePatchCampaignMutation(), { ...change, campaign: campaignId });
       toastSuccessShow(t('affiliate.campaign.saved'));
     },

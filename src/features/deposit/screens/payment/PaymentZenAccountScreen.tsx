@@ -61,7 +61,7 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
     defaultValues: { phone: '' },
     validators: {
       onSubmit: ({ value }) =>
-        value.phone.trim() ? undefined : { fields: { phone: 'validation.required' } },
+        value.phone ? undefined : { fields: { phone: 'validation.required' } },
     },
     onSubmit: ({ value }) => {
       Keyboard.dismiss();

@@ -38,7 +38,7 @@ export function QuickTransferChangeNameModal({
     },
     onSubmit: async ({ formApi, value }) => {
       keyboardDismiss();
-      const chatName = value.isResetMode ? '' : value.chatName.trim();
+      const chatName = value.isResetMode ? '' : value.chatName;
       // If this fails, "Save" must save what is typed.
       formApi.setFieldValue('isResetMode', false);
       await mutationExecute(quickTransferChatUpdateChatNameMutation(), { chatName, id });
