@@ -43,7 +43,8 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await pinType(page, '1357');
   await page.getByText('4 attempts left').waitFor();
   await pinIsEmpty(page);
-  await pinType(page, '2580');
+  // At a computer, its keys do as well.
+  for (const key of ['2', '6', 'Backspace', '5', '8', '0']) await page.keyboard.press(key);
   await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
 
   // Who opens the app types as soon as the pad is there.

@@ -1,7 +1,9 @@
 import Delete from 'lucide-react-native/icons/delete';
 import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import ScanFace from 'lucide-react-native/icons/scan-face';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { digitKeysListen } from '#/platform/digitKeys';
 import { LocalAuthKind } from '#/platform/localAuthentication';
 import { TYPED_ON } from '#/platform/touchPause';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -43,12 +45,22 @@ type PinKeyboardProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The pad on which PINs are typed. */
+/** The pad on which PINs are typed, or at a computer with its keys. */
 export function PinKeyboard({ disabled, onBiometry, onDigit, onErase, style }: PinKeyboardProps) {
   const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
   const hasFace = kinds.includes(LocalAuthKind.Facial);
+  const pad = useRef<View>(null);
+  const type = useEffectEvent(onDigit);
+  const erase = useEffectEvent(onErase);
+  useEffect(() => {
+    if (disabled) return;
+    return digitKeysListen(pad.current, {
+      onDigit: (digit) => type(digit),
+      onErase: () => erase(),
+    });
+  }, [disabled]);
   return (
-    <View {...TYPED_ON} style={[styles.pad, style]}>
+    <View {...TYPED_ON} ref={pad} style={[styles.pad, style]}>
       {ROWS.map((row) => (
         <View key={row[0]} style={styles.row}>
           {row.map((digit) => (

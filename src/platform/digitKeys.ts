@@ -1,0 +1,25 @@
+import { EDITABLE } from './focusedInput';
+
+type DigitKeys = { onDigit: (digit: number) => void; onErase: () => void };
+
+/** Whether the view is on the screen, with nothing that covers it. */
+const isInFront = (view: HTMLElement) => view.offsetWidth > 0 && !view.closest('[inert]');
+
+/**
+ * Hears the digits and the Backspace key of a computer's keyboard wherever the focus is, while the view is
+ * in front. Returns the way to stop.
+ */
+export function digitKeysListen(view: unknown, { onDigit, onErase }: DigitKeys): () => void {
+  if (!(view instanceof HTMLElement)) return () => {};
+  const onKeyDown = (event: KeyboardEvent) => {
+    const { altKey, ctrlKey, key, metaKey, repeat, target } = event;
+    const isTyping = target instanceof Element && target.matches(EDITABLE);
+    if (altKey || ctrlKey || metaKey || repeat || isTyping || !isInFront(view)) return;
+    if (/^\d$/.test(key)) onDigit(Number(key));
+    else if (key === 'Backspace') onErase();
+    else return;
+    event.preventDefault();
+  };
+  window.addEventListener('keydown', onKeyDown);
+  return () => window.removeEventListener('keydown', onKeyDown);
+}
