@@ -56,6 +56,14 @@ it('makes a file of what the same filters list, for its owner only', async () =>
   expect((await guest.get(path)).status).toBe(401);
 });
 
+it('writes times as clocks show them where the user is, and says where that is', async () => {
+  const book = new Excel.Workbook();
+  const code = { date: Date.UTC(2026, 6, 4, 21, 30) / SECOND, status: 'active' };
+  await book.xlsx.load((await exportWorkbook('code', [code], 'Europe/Kyiv')) as never);
+  const [title, date] = book.worksheets[0]!.getColumn(1).values.slice(1);
+  expect([title, date]).toEqual(['Date (Europe/Kyiv)', new Date('2026-07-05T00:30:00Z')]);
+});
+
 it('leaves out the letters that no spreadsheet can hold', async () => {
   const book = new Excel.Workbook();
   const code = { date: 0, description: 'Rent\uffff\u0001 \ud800 July', status: 'active' };

@@ -12,6 +12,7 @@ import { Records } from '../../engine/records';
 import type { Seeding } from '../../engine/seeding';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
+import { timeZoneOf } from '../invest/schedule';
 import { exportWorkbook } from './exportsWorkbook';
 
 /** The endpoint of each list that can be had as a file, by its `exportType`. */
@@ -49,6 +50,8 @@ type Export = {
   /** The list that it holds. */
   subType: string;
   params: Filters;
+  /** In which its times are written. */
+  timeZone?: string;
   /** Seeded exports read theirs when they are first downloaded. */
   rows?: object[];
 };
@@ -123,7 +126,8 @@ export function historyExportsRoutes({ get, post }: Routes, { product }: Exchang
       failField('exportType', 'There are no reports of this list.');
     }
     const params = filtersRead(body);
-    exports.make({ account, params, rows: await rowsRead(request, subType, params), subType });
+    const rows = await rowsRead(request, subType, params);
+    exports.make({ account, params, rows, subType, timeZone: timeZoneOf(request) });
   };
   post('/v2/export/history', generate);
   post('/v2/export/archive/history', generate);
@@ -135,7 +139,7 @@ export function historyExportsRoutes({ get, post }: Routes, { product }: Exchang
     return reply
       .type('application/vnd.openxmlformats-officedocument.spreadsheetml.sheet')
       .header('content-disposition', `attachment; filename="${item.subType}.xlsx"`)
-      .send(await exportWorkbook(item.subType, item.rows));
+      .send(await exportWorkbook(item.subType, item.rows, item.timeZone));
   });
 }
 

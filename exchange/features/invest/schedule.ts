@@ -40,7 +40,7 @@ function formatOf(timeZone: string): Intl.DateTimeFormat {
   return format;
 }
 
-/** The phone names its zone, such as "Europe/Kyiv", with what it plans. */
+/** The phone names its zone, such as "Europe/Kyiv", with what it plans or wants written. */
 export function timeZoneOf({ headers }: FastifyRequest): string {
   const name = headers['x-time-zone'];
   try {
@@ -52,7 +52,7 @@ export function timeZoneOf({ headers }: FastifyRequest): string {
 }
 
 /** What clocks in a zone show, as if it were UTC. */
-function wallTime(moment: number, timeZone: string): number {
+export function wallTime(moment: number, timeZone: string): number {
   const parts = formatOf(timeZone).formatToParts(moment);
   const of = (type: string) => Number(parts.find((part) => part.type === type)?.value);
   const day = Date.UTC(of('year'), of('month') - 1, of('day'));

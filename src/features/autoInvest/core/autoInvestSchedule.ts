@@ -111,11 +111,6 @@ export function scheduleStartDate(schedule: Schedule, now: Date, saved?: Schedul
   return new Date(beat + passed * period);
 }
 
-/** Sent with a schedule, so that the exchange counts its days by the phone's calendar. */
-export function scheduleHeaders(): Record<string, string> {
-  return { 'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone };
-}
-
 /** How long something has run since `createdAt`, in Unix seconds: "2 days 3 hours". */
 export function autoInvestGetTimestampDiff(createdAt: number, t: Translator = translate): string {
   return durationFormatExplicit(dateNow().getTime() - dateFromSeconds(createdAt).getTime(), t);

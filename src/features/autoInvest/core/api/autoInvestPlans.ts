@@ -18,6 +18,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { timeZoneHeaders } from '#/shared/time/timeZoneHeaders';
 import {
   type AutoInvestBalance,
   type AutoInvestInterval,
@@ -25,7 +26,6 @@ import {
   AutoInvestPlanStatus,
   PlansFilter,
 } from '../autoInvestEnums';
-import { scheduleHeaders } from '../autoInvestSchedule';
 
 const PATH = '/trading-automation/auto-invest';
 const PAGE_SIZE = 20;
@@ -212,7 +212,7 @@ export function autoInvestCreatePlanMutation() {
     mutationKey: queryKeyMake(autoInvestCreatePlanMutation),
     mutationFn: async (body: AutoInvestCreateBody) => {
       const url = { path: PATH };
-      const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
+      const request = { method: 'POST', url, body, headers: timeZoneHeaders() } as const;
       return httpExecute<AutoInvestPlan>(request);
     },
     changes: [autoInvestPlansQuery],
@@ -227,7 +227,7 @@ export function autoInvestUpdateMutation() {
         method: 'PATCH',
         url: { path: planPath(id) },
         body: params,
-        headers: scheduleHeaders(),
+        headers: timeZoneHeaders(),
       }),
     adds: false,
     changes: [autoInvestPlansQuery, autoInvestPlanDetailsQuery],

@@ -1,7 +1,6 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
-import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { stateIsOver } from '#/shared/api/core/answers/states';
@@ -20,6 +19,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { timeZoneHeaders } from '#/shared/time/timeZoneHeaders';
 import { type BundleInterval, BundlePlansFilter, BundleStatus } from '../bundlesEnums';
 
 const PATH = '/trading-automation/bundles';
@@ -179,7 +179,7 @@ export function bundlesCreateMutation() {
     mutationKey: queryKeyMake(bundlesCreateMutation),
     mutationFn: async (body: BundleSettings & { bundleId: string; name: string }) => {
       const url = { path: PATH };
-      const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
+      const request = { method: 'POST', url, body, headers: timeZoneHeaders() } as const;
       return httpExecute<BundlePlan>(request);
     },
     changes: [bundlesPlansQuery, bundlesPerfQuery],
@@ -191,7 +191,7 @@ export function bundlesEditMutation() {
     mutationKey: queryKeyMake(bundlesEditMutation),
     mutationFn: async ({ id, params }: { id: string; params: BundleSettings }) => {
       const url = { path: planPath(id) };
-      await httpExecute({ method: 'PATCH', url, body: params, headers: scheduleHeaders() });
+      await httpExecute({ method: 'PATCH', url, body: params, headers: timeZoneHeaders() });
     },
     adds: false,
     changes: [bundlesPlansQuery, bundlesPlanDetailQuery],

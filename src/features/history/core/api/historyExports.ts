@@ -1,6 +1,6 @@
 // Lists of the history as spreadsheets, which the exchange makes and the user takes from "Reports".
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
@@ -17,6 +17,7 @@ import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import { fileSave } from '#/shared/other/utils/files/fileSave';
 import { dateFromSeconds } from '#/shared/time/date';
 import { DURATION_ZERO } from '#/shared/time/duration';
+import { timeZoneHeaders } from '#/shared/time/timeZoneHeaders';
 import { HistoryReportTimePeriod } from '../historyPeriod';
 
 export const ExportDownloadStatus = { FAIL: 0, DONE: 1 } as const;
@@ -79,7 +80,7 @@ export function generateExportMutation() {
     mutationFn: async ({ timePeriod, ...body }: HistoryExportRequest) => {
       const isOld = timePeriod === HistoryReportTimePeriod.Old;
       const path = isOld ? '/v2/export/archive/history' : '/v2/export/history';
-      await httpPost(path, body);
+      await httpExecute({ method: 'POST', url: { path }, body, headers: timeZoneHeaders() });
     },
     changes: [historyExportQuery],
   });
