@@ -164,7 +164,6 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
 /** What a finger touched, which is what it presses. */
 type Touch = {
   at: number;
-  pointerId: number;
   target: EventTarget | null;
   control: Element | null;
   /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
@@ -181,6 +180,10 @@ const REACH = 16;
 /** Milliseconds within which what changes is taken for the effect of a press. */
 const EFFECT = 500;
 
+/** By the browser's number for the finger, the latest last. */
+const touches = new Map<number, Touch>();
+const FINGERS = 5;
+/** What is pressed now. */
 let touch: Touch | undefined;
 let touchedAt = 0;
 let presses = 0;
@@ -241,7 +244,7 @@ function controlAt(clientX: number, clientY: number): Element | null {
 }
 
 function touchNote(event: PointerEvent, isMoved: boolean): Touch {
-  const { clientX: x, clientY: y, pointerId, target, timeStamp: at } = event;
+  const { clientX: x, clientY: y, target, timeStamp: at } = event;
   const reach = event.pointerType === 'touch' ? [-REACH, 0, REACH] : [];
   const near = new Map<Element, Box>();
   for (const control of reach.flatMap((right) =>
@@ -250,7 +253,7 @@ function touchNote(event: PointerEvent, isMoved: boolean): Touch {
     if (control) near.set(control, control.getBoundingClientRect());
   }
   const isLater = at > pressedAt + EFFECT;
-  return { at, control: controlAt(x, y), isLater, isMoved, near, pointerId, presses, target };
+  return { at, control: controlAt(x, y), isLater, isMoved, near, presses, target };
 }
 
 function onPointerDown(event: PointerEvent): void {
@@ -263,14 +266,17 @@ function onPointerDown(event: PointerEvent): void {
   });
   for (const [button, { end }] of holds) if (end <= touchedAt) holdEnd(button);
   const isMoved = isMovedUnder(event, touchedAt);
-  touch = touchNote(event, isMoved);
+  const touched = touchNote(event, isMoved);
+  touches.delete(event.pointerId);
+  touches.set(event.pointerId, touched);
+  for (const pointerId of touches.keys()) if (touches.size > FINGERS) touches.delete(pointerId);
   const path = event.composedPath();
   repeatsHold(document.body, buttonsLate(path));
   const isIgnored =
     isMoved || isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
   if (isIgnored) return;
   const { clientX, clientY, pointerId } = event;
-  const isTyped = !!touch.control?.closest('[data-typed-on]');
+  const isTyped = !!touched.control?.closest('[data-typed-on]');
   latest = isTyped ? undefined : { clientX, clientY, at: performance.now(), path, pointerId };
 }
 
@@ -304,25 +310,29 @@ function pressPassOn(event: MouseEvent, { control, target }: Touch): void {
   isPassedOn = false;
 }
 
+/** Older browsers don't tell which finger it was. */
+function touchOf({ pointerId }: Partial<PointerEvent>): Touch | undefined {
+  return pointerId === undefined ? [...touches.values()].at(-1) : touches.get(pointerId);
+}
+
 /** A press that began during a pause counts for nothing, also when it ends after it. */
 function onClick(event: MouseEvent): void {
   if (isPassedOn) return;
   presses += 1;
   pressedAt = performance.now();
   const isFinger = event.isTrusted && event.detail > 0;
+  touch = isFinger ? touchOf(event) : undefined;
   if (!isFinger || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;
-  const { pointerId } = event as Partial<PointerEvent>;
-  const own = touch && pointerId === touch.pointerId ? touch : undefined;
   const control = event.target.closest(CONTROL);
-  const isMeant = !own?.isMoved && !isHeld(event) && !isPaused(event.target);
-  if (isMeant && (!own || isTouched(control, own))) {
+  const isMeant = !touch?.isMoved && !isHeld(event) && !isPaused(event.target);
+  if (isMeant && (!touch || isTouched(control, touch))) {
     if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
     return;
   }
   event.preventDefault();
   event.stopImmediatePropagation();
-  if (own && !own.isMoved && !isTouched(control, own)) pressPassOn(event, own);
+  if (touch && !touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
 }
 
 if (typeof window !== 'undefined') {

@@ -1,9 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
+import { fingerOf } from './finger';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 /** Longer than a screen or a sheet takes to come in. */
 const MOTION = 600;
+
+/** Milliseconds that something must have been in its place to be pressed there. */
+const SEEN = 250;
 
 const ANN = 'ann@korvex.test';
 
@@ -26,6 +30,13 @@ type Twice = {
   /** Milliseconds that pass for the app between that and the second tap. */
   pause: number;
 };
+
+/** Once it has come to rest. */
+async function centreOf(target: Locator): Promise<{ x: number; y: number }> {
+  await target.click({ trial: true });
+  const { height, width, x, y } = (await target.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2 };
+}
 
 const earnEnter = async (page: Page) => {
   await page.getByTestId('Lending/open/plan/usdt-90').click();
@@ -120,9 +131,8 @@ test.each(CASES)(
     await page.clock.install();
     await page.goto(path);
     await prepare?.(page);
-    await button(page).click({ trial: true });
-    const { x, y, width, height } = (await button(page).boundingBox())!;
-    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+    const { x, y } = await centreOf(button(page));
+    const tap = () => page.touchscreen.tap(x, y);
 
     // From here on time passes for the app only as the test tells, however busy the machine is.
     await page.clock.pauseAt(Date.now() + 1000);
@@ -138,3 +148,58 @@ test.each(CASES)(
     await seen.click({ trial: true });
   },
 );
+
+test('a press counts for the order that the finger touched, though another one has taken its place', async () => {
+  const page = await phoneSignedIn(session, '/activities', ANN);
+  const place = async (price: string) => {
+    const data = { amount: '0.002', market: 'BTC_USDT', price, side: 2 };
+    const answer = await page.request.post('/v2/trade/spot/limit', { data });
+    return page.getByTestId(`TradeOrder-${(await answer.json()).orderId}`).first();
+  };
+  await page.getByText('No open orders').first().waitFor();
+  const at = await centreOf((await place('40000')).getByTestId('Cancel'));
+  const finger = await fingerOf(page);
+  await finger.touch('touchStart', at);
+  expect(await centreOf((await place('41000')).getByTestId('Cancel'))).toEqual(at);
+  await finger.touch('touchEnd');
+  await page.getByTestId('TradeOrderCancelModal').getByText('40,000').waitFor();
+});
+
+test('a market that has just slid under the finger isn’t chosen', async () => {
+  const page = await phoneSignedIn(session, 'about:blank', ANN);
+  const finger = await fingerOf(page);
+  const rows = page.getByTestId('Markets/list/spot').getByTestId(/^Market-/);
+  const watch = `
+    addEventListener('pointerdown', ({ timeStamp }) => { touchedAt = timeStamp }, true);
+    new PerformanceObserver((list) => { movedAt = list.getEntries().at(-1).startTime })
+      .observe({ type: 'layout-shift' });
+  `;
+  // On a busy machine the finger may come when the row has been seen.
+  for (let wait = SEEN; wait >= SEEN; wait = await page.evaluate<number>('touchedAt - movedAt')) {
+    await page.goto('/trade/BTC-USDT?type=spot');
+    await page.getByTestId('Trade/market').click();
+    await page.getByTestId('SearchInput').getByRole('textbox').fill('e');
+    const at = await centreOf(rows.nth(1));
+    await page.evaluate(watch);
+    await page.keyboard.press('t');
+    await finger.tap(at.x, at.y);
+  }
+  await wait(MOTION);
+  await rows.first().click({ trial: true });
+});
+
+test('a PIN keeps the digit that lies where its button was', async () => {
+  const { id } = (await session.control('kx-pay', { email: ANN }))!;
+  const page = await phoneSignedIn(session, `/kx-pay/${id}`, ANN);
+  const finger = await fingerOf(page);
+  await page.getByTestId('KXPay').getByTestId('Submit').click();
+  const button = await centreOf(page.getByTestId('KXPayPinModal').getByTestId('Settings'));
+  await finger.tap(button.x, button.y);
+  await page.getByText('Create a PIN').waitFor();
+  const keys = await Promise.all(
+    [...'2580'].map((digit) => centreOf(page.getByTestId(`PinKeyboardDigit-${digit}`))),
+  );
+  await wait(MOTION);
+  for (const { x, y } of keys) await finger.tap(x, y);
+  await page.getByText('Enter the PIN again').waitFor();
+});
