@@ -10,7 +10,8 @@ export const STANDS_ALONE = { dataSet: { standsAlone: '' } } as object;
 /** Properties of a view that is needed until there is an answer, such as a captcha. */
 export const GOES_ON = { dataSet: { goesOn: '' } } as object;
 
-const PLACE = ':is([data-stands-alone],[data-container=screen],[role=dialog])';
+/** What stands still as one, and within which keys lead from field to field. */
+export const FORM_PLACE = ':is([data-stands-alone],[data-container=screen],[role=dialog])';
 const FREE = '[data-goes-on],[data-way-out]';
 const CONTROL = 'button,input,textarea,[role=checkbox],[role=radio],[role=switch]';
 
@@ -23,10 +24,10 @@ globalStyleAdd(
 /** Where something is being done: around the control that is used, or else whatever is in front. */
 function placeFind(): HTMLElement | undefined {
   for (const used of [window.event?.target, document.activeElement]) {
-    const place = used instanceof Element && used.closest<HTMLElement>(PLACE);
+    const place = used instanceof Element && used.closest<HTMLElement>(FORM_PLACE);
     if (place) return place;
   }
-  return [...document.querySelectorAll<HTMLElement>(PLACE)].findLast(
+  return [...document.querySelectorAll<HTMLElement>(FORM_PLACE)].findLast(
     (place) => place.offsetWidth > 0 && !place.closest('[inert]'),
   );
 }
@@ -47,7 +48,7 @@ export function standStill(): () => void {
 /** The same for what a screen's or a sheet's main button sends; any other button acts on its own row. */
 export function standStillAfterMainButton(): () => void {
   const target = window.event?.target;
-  const isMain = target instanceof Element && target.closest('[data-main-buttons]');
+  const isMain = target instanceof Element && target.closest('[data-main-button]');
   return isMain ? standStill() : () => {};
 }
 

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { Keyboard, type TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { z } from 'zod';
 import { authPasswordForgotMutation } from '#/features/auth/core/api/authPassword';
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
@@ -64,7 +64,6 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
   const features = useAppFeatures();
   const navigation = useNavigation();
   const { loginWithEmailAndPassword } = useLogin();
-  const passwordInput = useRef<TextInput>(null);
   /** Where the link for a new password went. */
   const [linkEmail, setLinkEmail] = useState<string>();
 
@@ -111,8 +110,6 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         form={form}
         label={t('auth.login.email')}
         name="email"
-        onSubmitEditing={() => passwordInput.current?.focus()}
-        returnKeyType="next"
         style={{ marginTop: SPACE.xl }}
         testID="LoginEmail"
       />
@@ -120,9 +117,6 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         form={form}
         label={<AuthLoginPasswordLabel onForgotPress={linkSend} />}
         name="password"
-        onSubmitEditing={() => void form.handleSubmit()}
-        ref={passwordInput}
-        returnKeyType="done"
         style={{ marginTop: SPACE.s }}
         testID="LoginPassword"
       />

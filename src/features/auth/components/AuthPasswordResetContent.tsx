@@ -117,8 +117,6 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
         form={form}
         label={t('auth.passwordReset.confirmation')}
         name="passwordConfirmation"
-        onSubmitEditing={() => void form.handleSubmit()}
-        returnKeyType="done"
         style={{ marginTop: SPACE.l }}
         testID="ResetPasswordConfirmation"
       />

@@ -9,6 +9,7 @@ import {
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
 import { twoFaCodeSchema } from '#/features/twoFa/core/twoFaCodeSchema';
+import { MAIN_BUTTON } from '#/platform/fieldOrder';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -75,6 +76,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
         onSuccess={totpSubmit}
       />
       <ButtonSimple
+        {...MAIN_BUTTON}
         Button={ButtonPrimaryWhite}
         loading={form.formState.isSubmitting}
         onPress={totpSubmit}

@@ -333,7 +333,6 @@ function PayoutDestination({ account, payout }: Setup) {
             form={form}
             label={t('miningPool.payout.address')}
             name="address"
-            returnKeyType="done"
             size="l"
             testID="MiningPoolPayoutDestination/form/AddressInput"
           />

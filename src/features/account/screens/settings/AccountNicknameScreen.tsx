@@ -83,8 +83,6 @@ function AccountNicknameForm({ user }: { user: ApiUser }) {
         form={form}
         label={t('changeNickname.new')}
         name="nickname"
-        onSubmitEditing={() => void form.handleSubmit()}
-        returnKeyType="done"
         testID="Nickname"
       />
       <FormSubmitButton form={form} testID="NicknameSave" text={t('global.action.save')} />

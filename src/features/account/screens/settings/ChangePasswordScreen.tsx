@@ -112,8 +112,6 @@ function PasswordForm({ user }: { user: ApiUser }) {
           form={form}
           label={t('change.password.confirmation')}
           name="passwordConfirmation"
-          onSubmitEditing={() => void form.handleSubmit()}
-          returnKeyType="done"
           style={{ marginTop: SPACE.l }}
           testID="PasswordConfirmation"
         />

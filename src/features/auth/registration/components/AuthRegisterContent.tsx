@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
+import { MAIN_BUTTON } from '#/platform/fieldOrder';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import {
   ButtonPrimaryWhite,
@@ -32,17 +33,12 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
   const email = useFormValue(emailForm, ({ values }) => values.email);
   const { isSubmitting } = useFormState(passwordForm);
 
-  // What goes wrong is shown by the forms themselves.
-  const submitCountry = () => agreementsForm.handleSubmit();
-  const submitEmail = () => emailForm.handleSubmit();
-  const submitPassword = () => passwordForm.handleSubmit();
-
   const renderStep = (place: number) => {
     switch (place) {
       case RegistrationStep.Country:
         return <AuthRegisterCountryStep form={agreementsForm} usModalEnabled />;
       case RegistrationStep.Email:
-        return <AuthRegisterEmailStep form={emailForm} onSubmit={submitEmail} />;
+        return <AuthRegisterEmailStep form={emailForm} />;
       case RegistrationStep.Password:
         return (
           <AuthRegisterPasswordStep
@@ -50,7 +46,6 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
             email={email}
             form={passwordForm}
             onReferralIsOpenChange={registration.onReferralIsOpenChange}
-            onSubmit={submitPassword}
             referralForm={registration.referralForm}
             referralIsOpen={registration.referralIsOpen}
           />
@@ -58,20 +53,21 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
     }
   };
 
+  // What goes wrong is shown by the forms themselves.
   const buttons = {
     [RegistrationStep.Country]: {
       disabled: !isAgreed,
-      onPress: submitCountry,
+      onPress: () => agreementsForm.handleSubmit(),
       text: t('global.action.continue'),
     },
     [RegistrationStep.Email]: {
       disabled: !email.trim(),
-      onPress: submitEmail,
+      onPress: () => emailForm.handleSubmit(),
       text: t('global.action.continue'),
     },
     [RegistrationStep.Password]: {
       loading: isSubmitting,
-      onPress: submitPassword,
+      onPress: () => passwordForm.handleSubmit(),
       text: t(registration.isCodeSent ? 'global.code.resend' : 'auth.signUp.submit'),
     },
   };
@@ -84,6 +80,7 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
         <AuthStepContainer index={step} renderStep={renderStep} />
       </View>
       <ButtonSimple
+        {...MAIN_BUTTON}
         Button={ButtonPrimaryWhite}
         size="l"
         style={styles.button}

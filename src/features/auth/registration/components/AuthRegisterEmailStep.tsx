@@ -4,12 +4,7 @@ import { t } from '#/shared/localization/t';
 import type { EmailValues } from '../core/registrationForms';
 import { AuthStepItem } from './steps/AuthStepItem';
 
-type AuthRegisterEmailStepProps = {
-  form: FormHandle<EmailValues>;
-  onSubmit: () => void;
-};
-
-export function AuthRegisterEmailStep({ form, onSubmit }: AuthRegisterEmailStepProps) {
+export function AuthRegisterEmailStep({ form }: { form: FormHandle<EmailValues> }) {
   return (
     <AuthStepItem order={0} style={{ marginTop: SPACE.l }}>
       <AuthEmailField
@@ -17,9 +12,7 @@ export function AuthRegisterEmailStep({ form, onSubmit }: AuthRegisterEmailStepP
         autoFocus
         form={form}
         name="email"
-        onSubmitEditing={onSubmit}
         placeholder={t('auth.signUp.emailPlaceholder')}
-        returnKeyType="next"
         testID="SignUpEmail"
       />
     </AuthStepItem>

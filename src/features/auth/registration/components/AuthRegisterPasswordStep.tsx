@@ -18,14 +18,12 @@ type AuthRegisterPasswordStepProps = {
   referralForm: ReferralForm;
   referralIsOpen: boolean;
   onReferralIsOpenChange: (isOpen: boolean) => void;
-  onSubmit: () => void;
 };
 
 /** The last step of a sign-up. */
 export function AuthRegisterPasswordStep({
   email,
   form,
-  onSubmit,
   ...referral
 }: AuthRegisterPasswordStepProps) {
   const emailStyle = textVariantToStyle('h5', useTheme());
@@ -47,8 +45,6 @@ export function AuthRegisterPasswordStep({
           autoFocus
           form={form}
           name="password"
-          onSubmitEditing={onSubmit}
-          returnKeyType="done"
           testID="SignUpPassword"
           validation={<AuthPasswordBadges form={form} name="password" />}
         />

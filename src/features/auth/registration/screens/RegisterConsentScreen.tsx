@@ -1,12 +1,6 @@
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
-import {
-  ButtonPrimaryWhite,
-  ButtonSimple,
-  SPACE,
-  useFormState,
-  useFormValue,
-} from '#/shared/designSystem';
+import { ButtonPrimaryWhite, FormSubmitButton, SPACE, useFormValue } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
@@ -24,7 +18,6 @@ export function RegisterConsentScreen() {
   const { params } = useRoute<'RegisterConsent'>();
   const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
   const { form, referral } = useRegistrationByProvider(params);
-  const { isSubmitting } = useFormState(form);
   const isAgreedBefore = Boolean(params.consents?.country && params.consents.terms);
   const isAgreedHere = useFormValue(form, ({ values }) => agreementsAreComplete(values));
 
@@ -44,11 +37,10 @@ export function RegisterConsentScreen() {
           </>
         )}
       />
-      <ButtonSimple
+      <FormSubmitButton
         Button={ButtonPrimaryWhite}
         disabled={!isAgreedBefore && !isAgreedHere}
-        loading={isSubmitting}
-        onPress={() => form.handleSubmit()}
+        form={form}
         size="l"
         style={{ marginTop: SPACE.xl }}
         testID="ConsentSubmit"

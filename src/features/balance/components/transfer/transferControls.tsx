@@ -3,6 +3,7 @@ import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { FIELD } from '#/platform/fieldOrder';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
@@ -43,7 +44,7 @@ type TransferSelectProps = Styled & {
 export function TransferSelect({ hideIcon, label, style, title, ...press }: TransferSelectProps) {
   const styles = useStyles(sheet);
   return (
-    <Pressable {...press} style={[styles.side, style]}>
+    <Pressable {...FIELD} {...press} style={[styles.side, style]}>
       <View style={styles.sideTexts}>
         <Text color="textHint" variant="body-s">
           {title}

@@ -66,7 +66,6 @@ export function CaptchaFormulaModal({
           inputMode="numeric"
           label={t('captcha.formula.answer')}
           onChangeText={change}
-          onSubmitEditing={confirm}
           value={answer}
         />
       </Modal.Content>

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, type TextInput, View, type ViewStyle } from 'react-native';
+import { FIELD } from '#/platform/fieldOrder';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { RADIUS } from '../../core/theme/tokens';
@@ -39,6 +40,7 @@ export function FieldBodyInternal({
   if (onPress) {
     return (
       <Pressable
+        {...FIELD}
         aria-labelledby={`${id}label ${id}body`}
         disabled={disabled}
         nativeID={`${id}body`}

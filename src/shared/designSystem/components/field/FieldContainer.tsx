@@ -1,5 +1,6 @@
 import { useId, useMemo, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { FIELD_FRAME } from '#/platform/fieldOrder';
 import { noop } from '#/shared/other/core/noop';
 import { isRequiredError } from '../formHeadless/formRequired';
 import { FieldContext, type FieldContextValue } from './FieldContext';
@@ -45,7 +46,13 @@ export function FieldContainer({
   );
   return (
     <FieldContext value={context}>
-      <View collapsable={false} {...props} ref={ref} style={[{ gap: fieldGap(size) }, style]} />
+      <View
+        {...FIELD_FRAME}
+        collapsable={false}
+        {...props}
+        ref={ref}
+        style={[{ gap: fieldGap(size) }, style]}
+      />
     </FieldContext>
   );
 }

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { inputEnter, inputEnterMark } from '#/platform/focusedInput';
+import { inputEnter, inputEnterMark } from '#/platform/fieldOrder';
 import { inputFit, inputResizeListen } from '#/platform/inputFit';
 import { textCaretGet, textSelectionKeep } from '#/platform/textCaret';
 import { textCompositionFollow } from '#/platform/textComposition';
@@ -160,12 +160,14 @@ export function FieldInput({
       autoComplete={filter && 'off'}
       // In a name, a code or a number the keyboard has nothing to put right.
       autoCorrect={multiline}
+      // Whoever has sent a form by a key goes on from there once it was refused.
+      blurOnSubmit={hasEnter && !multiline ? false : undefined}
       editable={!isDisabled}
       returnKeyType={props.onSubmitEditing && 'go'}
       keyboardType={filter && (/decimal|level/.test(filter) ? 'decimal-pad' : 'number-pad')}
       maxLength={filter || textRead ? undefined : maxLength}
       multiline={multiline}
-      onSubmitEditing={() => inputEnter(input.current)}
+      onSubmitEditing={hasEnter ? () => inputEnter(input.current) : undefined}
       placeholderTextColor={theme.color.textHint}
       {...props}
       onBlur={(event) => {

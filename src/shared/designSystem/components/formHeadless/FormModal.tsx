@@ -1,4 +1,3 @@
-import { ENTER_PRESSES } from '#/platform/focusedInput';
 import { Modal, type ModalContainerProps } from '../modal/Modal';
 import { FormSubmitButton } from './FormSubmitButton';
 import type { FormHandle } from './formTypes';
@@ -19,7 +18,7 @@ export function FormModal<Values>({
     <Modal {...props}>
       {children}
       <Modal.ButtonContainer>
-        <FormSubmitButton {...ENTER_PRESSES} form={form} testID="Submit" text={submitText} />
+        <FormSubmitButton form={form} testID="Submit" text={submitText} />
       </Modal.ButtonContainer>
     </Modal>
   );

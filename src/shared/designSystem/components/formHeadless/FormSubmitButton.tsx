@@ -1,3 +1,4 @@
+import { MAIN_BUTTON } from '#/platform/fieldOrder';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
@@ -20,6 +21,7 @@ export function FormSubmitButton<Values>({
     <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
       {(isSubmitting) => (
         <ButtonSimple
+          {...MAIN_BUTTON}
           Button={Button}
           {...props}
           loading={isSubmitting}

@@ -1,6 +1,6 @@
 import { type ReactNode, use, useRef } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
-import { MAIN_BUTTONS } from '#/platform/focusedInput';
+import { MAIN_BUTTON } from '#/platform/fieldOrder';
 import { ModalConfirmationContext } from '../../store/modal/ModalProviderContext';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
@@ -27,7 +27,7 @@ export function ModalButtonContainer({
   useButtonsPause(container, { isConfirmation, question });
   return (
     <RemoveInsets
-      {...MAIN_BUTTONS}
+      {...MAIN_BUTTON}
       ref={container}
       noBottom
       noHorizontal

@@ -1,6 +1,6 @@
 import { Children, use, useRef } from 'react';
 import { View } from 'react-native';
-import { MAIN_BUTTONS } from '#/platform/focusedInput';
+import { MAIN_BUTTON } from '#/platform/fieldOrder';
 import { marksJoin } from '#/platform/marksJoin';
 import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import { MODAL_EDGE_EFFECT_HEIGHT } from '../../core/modal/modalConstants';
@@ -42,7 +42,7 @@ export function ModalScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
-      {...marksJoin(MAIN_BUTTONS, props)}
+      {...marksJoin(MAIN_BUTTON, props)}
       ref={refMerged}
       style={[
         styles.container,

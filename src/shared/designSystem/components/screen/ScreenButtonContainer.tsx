@@ -1,6 +1,6 @@
 import { Children, use, useRef } from 'react';
 import type { View } from 'react-native';
-import { MAIN_BUTTONS } from '#/platform/focusedInput';
+import { MAIN_BUTTON } from '#/platform/fieldOrder';
 import { marksJoin } from '#/platform/marksJoin';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { useTheme } from '../../core/style/StyleScope';
@@ -60,7 +60,7 @@ export function ScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
-      {...marksJoin(MAIN_BUTTONS, props, isConfirmation && NO_REPEATS)}
+      {...marksJoin(MAIN_BUTTON, props, isConfirmation && NO_REPEATS)}
       ref={refMerged}
       style={[
         styles.container,

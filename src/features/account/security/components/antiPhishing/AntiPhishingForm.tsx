@@ -53,7 +53,6 @@ export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
           label={t('antiPhishing.main.field.label')}
           maxLength={LENGTH_MAX}
           name="antiPhishingCode"
-          onSubmitEditing={() => void form.handleSubmit()}
           placeholder={t('antiPhishing.main.field.placeholder')}
           size="l"
           style={{ paddingTop: SPACE.l }}

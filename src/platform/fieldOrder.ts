@@ -1,0 +1,111 @@
+import { FORM_PLACE } from './standStill';
+
+// Whoever knows a form types, presses Tab or Enter, and types on. So both lead from a field to the next
+// one, and from the last one to the main button. What stands between them only helps, as "Max", "Paste"
+// or an explanation do: it is passed over, and Shift with Tab meets it on the way back.
+
+/** Properties of a button that is a field: it shows a choice, and opens what offers others. */
+export const FIELD = { dataSet: { field: '' } } as object;
+
+/** Properties of a field with its label and the buttons that help to fill it. */
+export const FIELD_FRAME = { dataSet: { fieldFrame: '' } } as object;
+
+/** Properties of the main button of a screen or a sheet, or of the view that holds it as its first. */
+export const MAIN_BUTTON = { dataSet: { mainButton: '' } } as object;
+
+const INPUT =
+  ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea):read-write';
+const TYPED = `:is(${INPUT},[data-field])`;
+const CHOICE = ':is([role=checkbox],[role=radio],[role=switch],[role=tab])';
+const MAIN = ':is(button[data-main-button],[data-main-button] button):not([data-way-out])';
+
+type Way = {
+  /** What can be used between the field and the main button, or all that follows where there is none. */
+  controls: HTMLElement[];
+  /** It may take no presses yet. */
+  main: HTMLElement | undefined;
+};
+
+function wayFrom(field: HTMLElement): Way {
+  const place = field.closest(FORM_PLACE) ?? document.body;
+  const all = [...place.querySelectorAll<HTMLElement>('a,button,input,textarea,[tabindex]')];
+  const seen = all
+    .slice(all.indexOf(field) + 1)
+    .filter((each) => each.offsetWidth > 0 && !each.closest('[inert]'));
+  const main = seen.find((each) => each.matches(MAIN));
+  const controls = main ? seen.slice(0, seen.indexOf(main)) : seen;
+  const canUse = (each: HTMLElement) => each.tabIndex >= 0 && !each.matches(':disabled');
+  return { controls: controls.filter(canUse), main };
+}
+
+/** In a group of choices the one that stands, which a key pressed by mistake doesn't change. */
+function chosenOf(choice: HTMLElement): HTMLElement {
+  const group = choice.closest('[role=radiogroup],[role=tablist]');
+  const chosen = group?.querySelector<HTMLElement>('[aria-checked=true],[aria-selected=true]');
+  return chosen ?? choice;
+}
+
+function tabTarget(field: HTMLElement): HTMLElement | undefined {
+  const { controls, main } = wayFrom(field);
+  // Below a search, and where nothing is sent, the rows and buttons are what there is to do.
+  if (main && !field.matches('[enterkeyhint=search]')) {
+    const next = controls.find((each) => each.matches(`${TYPED},${CHOICE}`));
+    if (next) return next.matches(CHOICE) && !field.matches(CHOICE) ? chosenOf(next) : next;
+    if (main.matches(':enabled')) return main;
+  }
+  const frame = field.closest('[data-field-frame]');
+  return controls.find((each) => each.matches(INPUT) || !frame?.contains(each));
+}
+
+/** For so many milliseconds the main button keeps the focus: one Tab too many must not leave it. */
+const MAIN_REST = 500;
+let mainReachedAt = Number.NEGATIVE_INFINITY;
+
+function onKeyDown(event: KeyboardEvent): void {
+  const { altKey, ctrlKey, key, metaKey, shiftKey, target, timeStamp } = event;
+  if (key !== 'Tab' || shiftKey || altKey || ctrlKey || metaKey || event.isComposing) return;
+  if (!(target instanceof HTMLElement)) return;
+  if (target.matches(MAIN) && timeStamp - mainReachedAt < MAIN_REST) event.preventDefault();
+  if (!target.matches(`${TYPED},${CHOICE}`)) return;
+  const next = tabTarget(target);
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+  if (next.matches(MAIN)) mainReachedAt = timeStamp;
+  if (next instanceof HTMLInputElement) next.select();
+}
+
+if (typeof window !== 'undefined') {
+  window.addEventListener('keydown', onKeyDown, { capture: true });
+}
+
+function enterTarget(field: HTMLElement): HTMLElement | undefined {
+  const { controls, main } = wayFrom(field);
+  return controls.find((each) => each.matches(TYPED)) ?? main;
+}
+
+/** Has the keyboard's Enter key say what `inputEnter` does. */
+export function inputEnterMark(input: unknown): void {
+  if (!(input instanceof HTMLElement)) return;
+  const target = enterTarget(input);
+  input.enterKeyHint = target ? (target.matches(MAIN) ? 'go' : 'next') : 'done';
+}
+
+/** Whether a button confirms what can't have been read yet: there, no key is faster than a finger. */
+function isUnread(button: HTMLElement): boolean {
+  return button.matches('[data-no-repeats] *') && getComputedStyle(button).pointerEvents === 'none';
+}
+
+/** Goes on to the next field, or presses the main button. */
+export function inputEnter(input: unknown): void {
+  const isHeldDown = (window.event as KeyboardEvent | undefined)?.repeat;
+  if (!(input instanceof HTMLElement) || isHeldDown) return;
+  const target = enterTarget(input);
+  if (target && !target.matches(MAIN)) {
+    target.focus();
+    return;
+  }
+  if (target && !isUnread(target)) target.click();
+  // Nobody writes any more, and a phone's keyboard would hide what comes of it.
+  if (matchMedia('(pointer: coarse)').matches) input.blur();
+}
