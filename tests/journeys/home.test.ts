@@ -195,8 +195,10 @@ test('the tiles and markets that a user arranges are there after a reload', asyn
   await page.getByTestId('Market/BNB_USDT').click();
   await page.getByTestId('HomeChartsItem/BNB_USDT').waitFor();
   const rows = page.getByTestId('HomeCharts').getByTestId('DragHandle');
+  const isStored = page.waitForResponse(/homepage\/markets\?markets=BNB_USDT/);
   await drag(page, rows.nth(4), rows.nth(0));
-  await page.waitForResponse(/homepage\/markets\?markets=BNB_USDT/);
+  await page.goBack();
+  await isStored;
 
   await page.goto('/');
   await home.getByTestId('HomeMarket/BNB_USDT').waitFor();

@@ -22,6 +22,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { toastErrorShow, useStore } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { listArrange } from '#/shared/other/core/listArrange';
 import { homepageRead } from '../core/homepage';
 import { homeCaptureMarketsWidgetUpdate } from '../utils/analytics/homeCapture';
 
@@ -121,9 +122,15 @@ export function homeChartsNames(
   return [...new Set(selection.map((name) => (name === LAST ? last : name)))];
 }
 
-export function homeChartsSave(names: string[], last: string): void {
+function homeChartsSave(names: string[], last: string): void {
   homeCaptureMarketsWidgetUpdate({ lastListed: last, widgetItems: names });
   accountStoreActions().setHomeCharts(names.map((name) => (name === last ? LAST : name)));
+}
+
+/** Stores a new order of the chosen markets. Some may have been added or removed since it was begun. */
+export function homeChartsArrange(order: string[], info: HomeMarketBaseInfo): void {
+  const names = homeChartsNames(accountStore.getState().homeChartsSelectedMarkets, info);
+  homeChartsSave(listArrange(names, order), info.last);
 }
 
 export function useHomeMarketChartsList() {

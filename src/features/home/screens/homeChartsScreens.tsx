@@ -2,10 +2,14 @@ import Lock from 'lucide-react-native/icons/lock';
 import Search from 'lucide-react-native/icons/search';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { MAX_HOME_CHARTS_COUNT } from '#/features/account/core/accountStore';
+import { accountStore, MAX_HOME_CHARTS_COUNT } from '#/features/account/core/accountStore';
 import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeInfo,
@@ -29,18 +33,20 @@ import {
   Styles,
   Text,
   useSearch,
+  useStore,
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { listArrange } from '#/shared/other/core/listArrange';
 import { HOME_MARKET_BIG_ITEMS } from '../core/homeConstants';
 import { HomeChartsMarketsList, HomeChartsSelectIcon } from '../markets/HomeChartsMarketsList';
 import {
-  type HomeMarket,
-  homeChartsSave,
+  homeChartsArrange,
+  homeChartsNames,
   homeChartsToggle,
-  useHomeMarketChartsList,
+  homeMarketBaseInfoQuery,
 } from '../markets/homeMarketCharts';
 import { homeCaptureMarketSearchClick } from '../utils/analytics/homeCapture';
 
@@ -79,9 +85,11 @@ function HomeChartsInfoButton() {
   );
 }
 
-type SortItemProps = { freezeSelection: boolean; isNewListed: boolean; market: HomeMarket };
+type SortItemProps = { freezeSelection: boolean; isNewListed: boolean; name: string };
 
-function HomeChartsSortItem({ freezeSelection, isNewListed, market }: SortItemProps) {
+function HomeChartsSortItem({ freezeSelection, isNewListed, name }: SortItemProps) {
+  const { data: cache } = useQuery(marketListQuery());
+  const market = marketCacheGetMeta(cache, name) ?? marketMetaGuess(name);
   return (
     <View style={useStyles(sheet).line} testID={`HomeChartsItem/${market.market}`}>
       {isNewListed ? (
@@ -104,17 +112,17 @@ function HomeChartsSortItem({ freezeSelection, isNewListed, market }: SortItemPr
   );
 }
 
-/** The order that the user is arranging: it shows at once, and is stored after a pause. */
+/** The chosen markets. A new order shows at once, and is stored after a pause. */
 function useChartsOrder() {
-  const { data, isError, isPlaceholderData, refetch } = useHomeMarketChartsList();
-  const [arranged, setArranged] = useState<{ of: unknown; markets: HomeMarket[] }>();
+  const selection = useStore(accountStore, (state) => state.homeChartsSelectedMarkets);
+  const { data: info, isError, refetch } = useQuery(homeMarketBaseInfoQuery());
+  const [order, setOrder] = useState<string[]>([]);
   const [freezeSelection, setFreezeSelection] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const unsaved = useRef<HomeMarket[]>(undefined);
+  const unsaved = useRef<string[]>(undefined);
 
   const save = () => {
-    const names = unsaved.current?.map(({ market }) => market);
-    if (names && data) homeChartsSave(names, data.last);
+    if (info && unsaved.current) homeChartsArrange(unsaved.current, info);
     unsaved.current = undefined;
     setFreezeSelection(false);
   };
@@ -123,15 +131,12 @@ function useChartsOrder() {
     if (isDragging) setFreezeSelection(true);
     else timer.current = setTimeout(save, ORDER_DELAY);
   };
-  const onDragEnd = ({ data: markets }: { data: HomeMarket[] }) => {
-    // The rows of an earlier choice would undo the market that has just been added or removed.
-    if (isPlaceholderData && arranged?.of !== data) return;
-    unsaved.current = markets;
-    setArranged({ markets, of: data });
+  const onDragEnd = ({ data }: { data: string[] }) => {
+    unsaved.current = data;
+    setOrder(data);
   };
-  const isArranged = arranged && (arranged.of === data || freezeSelection);
-  const markets = isArranged ? arranged.markets : data?.markets;
-  return { freezeSelection, isError, last: data?.last, markets, onDragChange, onDragEnd, refetch };
+  const markets = info && listArrange(homeChartsNames(selection, info), order);
+  return { freezeSelection, isError, last: info?.last, markets, onDragChange, onDragEnd, refetch };
 }
 
 function GroupTitle({ name }: { name: 'large' | 'small' }) {
@@ -162,15 +167,15 @@ function Arrangement({ order }: { order: ReturnType<typeof useChartsOrder> }) {
       {markets && (
         <SortableRows
           gap={SORTABLE_ITEMS_LAYOUT}
-          itemKey={({ market }) => market}
+          itemKey={(name) => name}
           items={markets}
           onDragChange={order.onDragChange}
           onDragEnd={order.onDragEnd}
-          renderRow={(market) => (
+          renderRow={(name) => (
             <HomeChartsSortItem
               freezeSelection={freezeSelection}
-              isNewListed={market.market === last}
-              market={market}
+              isNewListed={name === last}
+              name={name}
             />
           )}
           rowHeight={HOME_CHARTS_SORT_ITEM_HEIGHT}

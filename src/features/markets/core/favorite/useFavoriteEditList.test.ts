@@ -26,19 +26,17 @@ beforeEach(() => {
   queryUpdate(tradeFavoriteListQuery(), favorites);
 });
 
-test('a new order is saved with what was starred meanwhile; a drop in place saves nothing', async () => {
+test('a new order keeps what was starred and unstarred meanwhile; a drop in place saves nothing', async () => {
   const { result } = renderHook(() => useFavoriteEditList(favorites));
   await act(() => result.current.dragEnd({ data: result.current.rows, from: 1, to: 1 }));
   expect(sent()).toEqual([]);
 
-  const starred = [...favorites, { market: 'NEW_USDT', priority: 3 }];
+  const starred = tradeMarketListToFavoriteParams(['A_USDT', 'C_USDT', 'NEW_USDT']);
   queryUpdate(tradeFavoriteListQuery(), starred);
   onHttpRequest.mockResolvedValue(starred);
   await act(() => result.current.onPressMoveTop('C_USDT'));
   expect(result.current.rows.map(({ market }) => market)).toEqual(['C_USDT', 'A_USDT', 'B_USDT']);
-  expect(sent()).toEqual([
-    tradeMarketListToFavoriteParams(['C_USDT', 'A_USDT', 'B_USDT', 'NEW_USDT']),
-  ]);
+  expect(sent()).toEqual([tradeMarketListToFavoriteParams(['C_USDT', 'A_USDT', 'NEW_USDT'])]);
 });
 
 test('the main checkbox follows the rows; what can’t be removed stays', async () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { listArrange } from '#/shared/other/core/listArrange';
 import {
   CheckboxState,
   type MarketSelection,
@@ -15,12 +16,12 @@ import {
 } from './tradeFavoriteList';
 import { tradeFavoriteListSave } from './tradeFavoriteListChange';
 
-/** Saves a new order; a favourite that was added meanwhile elsewhere stays, at the end. */
+/** Saves a new order; what was added or removed elsewhere meanwhile stays so. */
 function saveOrder(rows: MarketSelection[]) {
   const names = rows.map(({ market }) => market);
   return tradeFavoriteListSave((list) => {
-    const others = tradeFavoriteRemove(list, names).map(({ market }) => market);
-    return tradeMarketListToFavoriteParams([...names, ...others]);
+    const current = list.map(({ market }) => market);
+    return tradeMarketListToFavoriteParams(listArrange(current, names));
   });
 }
 
