@@ -19,6 +19,8 @@ export class Gestures {
   private start: Point = { x: 0, y: 0 };
   /** Whether the finger has done something, so that its release is no tap. */
   private isUsed = false;
+  /** Whether the crosshair came by a long press, and so follows all fingers until it goes. */
+  private isTracking = false;
   private press: ReturnType<typeof setTimeout> | undefined;
   private speed = 0;
   private movedAt = 0;
@@ -37,6 +39,7 @@ export class Gestures {
     surface.addEventListener('pointercancel', (event) => this.up(event, false));
     // The browser would press what has come beneath the finger meanwhile, such as the crosshair's button.
     surface.addEventListener('touchend', (event) => this.isUsed && event.preventDefault());
+    surface.addEventListener('touchmove', (event) => this.hold(event), { passive: false });
     surface.addEventListener('pointerleave', ({ pointerType }) => {
       if (pointerType === 'mouse' && !this.fingers.size) this.crosshair.move(null);
     });
@@ -67,9 +70,23 @@ export class Gestures {
     if (event.pointerType !== 'mouse' && this.area === 'plot') {
       this.press = setTimeout(() => {
         this.isUsed = true;
+        this.isTracking = true;
         this.crosshair.move(point);
       }, LONG_PRESS);
     }
+  }
+
+  /**
+   * While the chart fits its prices by itself, a swipe up or down scrolls the page around it. The
+   * browser begins with that only when the first movement isn't refused.
+   */
+  private hold(event: TouchEvent): void {
+    const isChart =
+      event.touches.length > 1 ||
+      this.area === 'axis' ||
+      (this.crosshair.isShown && this.isTracking) ||
+      !this.chart.isFitted;
+    if (isChart && event.cancelable) event.preventDefault();
   }
 
   private move(event: PointerEvent): void {
@@ -159,6 +176,7 @@ export class Gestures {
         return;
       }
       if (!picksPrice) {
+        this.isTracking = false;
         this.crosshair.move(this.start);
         return;
       }

@@ -14,10 +14,14 @@ function faultPlace(fault: Element) {
   if (!scroller?.clientHeight) return [];
   const { bottom } = fault.getBoundingClientRect();
   const frame = scroller.getBoundingClientRect();
+  const first = frame.top + FIELD_HEIGHT;
+  // A button may cover the rest.
+  const last =
+    frame.bottom - (Number.parseFloat(getComputedStyle(scroller).scrollPaddingBottom) || 0);
   return {
-    isSeen: bottom - frame.top >= FIELD_HEIGHT && bottom <= frame.bottom,
+    isSeen: bottom >= first && bottom <= last,
     scroller,
-    toMiddle: bottom - frame.top - frame.height / 2,
+    toMiddle: bottom - Math.max(first, (frame.top + last) / 2),
   };
 }
 

@@ -16,6 +16,9 @@ type PointerDragOptions = {
   list?: unknown;
 };
 
+/** Points that make a drag of a press. */
+const PRESS_SLOP = 8;
+
 /** Points before an edge of the view, and the points a millisecond that a list scrolls right at it. */
 const EDGE = 64;
 const EDGE_SPEED = 0.8;
@@ -41,6 +44,7 @@ export function pointerDragListen(
   let start: PointerEvent | null = null;
   let last: PointerEvent | null = null;
   let scrolled = 0;
+  let isDragged = false;
   let scrollStop = () => {};
 
   const scrollBegin = () => {
@@ -63,6 +67,7 @@ export function pointerDragListen(
     start = event;
     last = null;
     scrolled = 0;
+    isDragged = false;
     element.setPointerCapture(event.pointerId);
     handlers.onStart();
     scrollBegin();
@@ -72,6 +77,7 @@ export function pointerDragListen(
     last = event;
     const right = event.clientX - start.clientX;
     const down = event.clientY - start.clientY + scrolled;
+    isDragged ||= Math.hypot(right, down) > PRESS_SLOP;
     if (isSideways) handlers.onMove(right, down);
     else handlers.onMove(down, right);
   };
@@ -81,6 +87,13 @@ export function pointerDragListen(
     scrollStop();
     handlers.onEnd(isDropped);
   };
+  /**
+   * What was dragged isn't pressed as well. And only where something listens to clicks do browsers leave
+   * a broad finger to the element: otherwise they look for a control beside it.
+   */
+  const onClick = (event: MouseEvent) => {
+    if (isDragged && event.detail > 0) event.stopPropagation();
+  };
 
   element.style.touchAction = 'none';
   const stop = eventsListen(element, {
@@ -88,6 +101,7 @@ export function pointerDragListen(
     pointermove: onMove,
     pointerup: end(true),
     pointercancel: end(false),
+    click: onClick,
   });
   return () => {
     scrollStop();

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { fingerOf } from './finger';
 import {
   phoneOpen,
   phoneSignedIn,
@@ -90,20 +91,27 @@ test('candles give way when those of another interval don’t come', async () =>
   await price.waitFor();
 });
 
-test('the readout of a candle leaves the crosshair’s button free, and goes when an order begins there', async () => {
+test('a swipe on the chart moves the page; the readout of a held candle leaves the crosshair’s button free, and goes when an order begins there', async () => {
   const page = await phoneSignedIn(session, '/market/chart/BTC_USDT');
   const chart = page.getByTestId('TVChart').locator('iframe');
   const marks = chart.contentFrame();
   await marks.locator('.last .label').waitFor();
   await touchesWait(page);
 
+  const finger = await fingerOf(page);
+  const before = (await chart.boundingBox())!;
+  const middle = { x: before.x + 120, y: before.y + 150 };
+  await finger.drag(middle, { ...middle, y: middle.y - 60 }, { stops: true });
   const { x, y } = (await chart.boundingBox())!;
-  const finger = await page.context().newCDPSession(page);
-  const touchPoints = [{ x: x + 20, y: y + 80 }];
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  expect(y).toBeLessThan(before.y);
+
+  const held = { x: x + 20, y: y + 80 };
+  await finger.touch('touchStart', held);
   const readout = page.getByTestId('ChartTooltip');
   await readout.waitFor();
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.touch('touchMove', { ...held, y: held.y + 30 });
+  await finger.touch('touchEnd');
+  expect((await chart.boundingBox())!.y).toBe(y);
   const plus = marks.locator('.plus');
   const box = (await readout.boundingBox())!;
   expect(box.x + box.width).toBeLessThan((await plus.boundingBox())!.x);

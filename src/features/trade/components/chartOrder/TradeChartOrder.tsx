@@ -15,6 +15,7 @@ import {
   screenInsetFromSafeArea,
   Text,
   useStore,
+  useStyleBreakpoint,
   useStyles,
 } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
@@ -51,6 +52,8 @@ type TradeChartOrderProps = { market: MarketMeta; mode: TradeMode };
 
 const MOVE_DURATION = 250;
 const TITLE_HEIGHT = 44;
+/** Points of height below which a part of it would hide the amount. */
+const PART_MIN = 500;
 
 /** The share of the screen that the order's form needs; the chart keeps the rest. */
 export function useTradeChartOrderShare(mode: TradeMode): number {
@@ -68,8 +71,10 @@ export function useTradeChartOrderShare(mode: TradeMode): number {
 export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
   const styles = useStyles(sheet);
   const { onLayout, size } = useViewSize();
+  const isBesideChart = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const { fullness, handle, place } = useSheetSnap({
     height: size?.height,
+    isFullFirst: isBesideChart && !!size && size.height < PART_MIN,
     onClose: () =>
       tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Swipe, TradeCaptureViewMode.Vertical),
     share: useTradeChartOrderShare(mode),

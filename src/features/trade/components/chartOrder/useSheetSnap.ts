@@ -9,8 +9,10 @@ type SheetPlace = { isResting: boolean; top: number };
 type SheetSnapOptions = {
   /** Of the area that the sheet can cover while there is no keyboard; unknown until it was measured. */
   height: number | undefined;
+  /** Whether it takes all of the height at first. */
+  isFullFirst: boolean;
   onClose: () => void;
-  /** The share of the height that the sheet takes at first. */
+  /** The share of the height that the sheet takes otherwise. */
   share: number;
 };
 
@@ -21,9 +23,9 @@ const CLOSE_DISTANCE = 80;
  * A sheet that rests at a part of the height or at all of it, and closes when it is dragged down.
  * It makes way for the keyboard.
  */
-export function useSheetSnap({ height, onClose, share }: SheetSnapOptions) {
+export function useSheetSnap({ height, isFullFirst, onClose, share }: SheetSnapOptions) {
   const handle = useRef<View>(null);
-  const [isFull, setIsFull] = useState(false);
+  const [isFull = isFullFirst, setIsFull] = useState<boolean>();
   const [drag] = useState(() => liveMake<number | null>(null));
   const partTop = (height ?? 0) * (1 - share);
   const rest = isFull ? 0 : partTop;

@@ -1,12 +1,14 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { pointerDragListen } from '#/platform/pointerDrag';
 import { Icon, Pressable, Styles, Text, useKeyboard, useStyles } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { lazyPart } from '#/shared/other/core/lazyPart';
+import { noop } from '#/shared/other/core/noop';
 
 /** Of the chart itself, which takes its place from the first press on. */
 const CHART_HEIGHT = 200;
@@ -25,6 +27,9 @@ type ChartPreviewProps = {
   styleBody?: StyleProp<ViewStyle>;
   styleHeader?: StyleProp<ViewStyle>;
 };
+
+/** Points that the strip is pulled up to open the preview, or down to close it. */
+const PULL = 24;
 
 /** What is seen of the preview while it is closed. */
 export const CHART_PREVIEW_HEADER_HEIGHT = 44;
@@ -45,12 +50,22 @@ export function ChartPreview({
   const [isOpen, setIsOpen] = useState(false);
   const { isKeyboardVisible } = useKeyboard();
   useImperativeHandle(ref, () => ({ hide: () => setIsOpen(false) }));
+
+  const strip = useRef<View>(null);
+  const pull = useEffectEvent((down: number) => {
+    if (Math.abs(down) > PULL) setIsOpen(down < 0);
+  });
+  useEffect(
+    () => pointerDragListen(strip.current, { onEnd: noop, onMove: pull, onStart: noop }),
+    [],
+  );
   return (
     <View style={[style, isKeyboardVisible && { display: 'none' }]} testID="ChartPreview">
       <Pressable
         aria-expanded={isOpen}
         isControl
         onPress={() => setIsOpen(!isOpen)}
+        ref={strip}
         style={[styles.header, styleHeader]}
         testID="ChartPreview/header"
       >

@@ -84,7 +84,11 @@ function ChartScreenContent({ market, mode }: ContentProps) {
       />
       {isListed ? (
         <>
-          <Screen.Content contentContainerStyle={styles.content} ref={scroll}>
+          <Screen.Content
+            contentContainerStyle={styles.content}
+            ref={scroll}
+            scrollEnabled={isTablet || !isOrdering}
+          >
             <View style={styles.main}>
               {(isTablet || !isOrdering) && (
                 <>
