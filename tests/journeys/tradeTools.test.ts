@@ -1,5 +1,6 @@
 import type { Balances } from '../../exchange/engine/seeding';
-import { notificationTap, phoneSignedIn, type Session, sessionStart } from './session';
+import { fingerOf } from './finger';
+import { notificationTap, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -97,6 +98,33 @@ test('an alert fires while the user looks elsewhere: one push, and it is gone', 
   // A tap on the notification leads to its market.
   await notificationTap(page, send.mock.calls[0]![0].data!);
   await page.getByTestId('Trade/market').getByText('LINK/USDT').waitFor();
+});
+
+test('two alerts deleted one after the other are the two that were touched', async () => {
+  const page = await phoneSignedIn(session, '/trade/BTC-USDT?type=spot');
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('Trade/more').click();
+  await page.getByTestId('TradeMore/alerts').click();
+  const alerts = page.getByTestId('AlertRow');
+  await alerts.nth(2).waitFor();
+  const left = await alerts.nth(2).innerText();
+  await touchesWait(page);
+  const finger = await fingerOf(page);
+  const bins = (await finger.seen()).filter(({ id }) => id === 'AlertDelete');
+  for (const [index, { x, y }] of bins.slice(0, 2).entries()) {
+    await finger.tap(x, y);
+    await page.waitForFunction(
+      (count) => document.querySelectorAll('[data-testid=AlertRow]').length === count,
+      bins.length - index - 1,
+    );
+  }
+  expect(await alerts.allInnerTexts()).toEqual([left]);
+  // Then the others move up.
+  const { y } = bins[0]!;
+  await page.waitForFunction(
+    (top) => document.querySelector('[data-testid=AlertRow]')!.getBoundingClientRect().top < top,
+    y,
+  );
 });
 
 test('TradFi asks for consent once for each version of its disclaimer', async () => {

@@ -6,6 +6,7 @@ import {
   ButtonIcon,
   FieldDropList,
   modalPresent,
+  NestedFlashList,
   Row,
   useSchemaField,
   type useZodForm,
@@ -63,19 +64,25 @@ export function AffiliateStatusCountries({
       />
       {marketing.value.length > 0 && (
         <Row.Container>
-          {marketing.value.map((code) => (
-            <Row key={code}>
-              <Row.Item position="start">
-                <CountryFlag code={code} />
-                <Row.Title color="textHead">{nameOf(code)}</Row.Title>
-              </Row.Item>
-              <ButtonIcon
-                accessibilityLabel={t('affiliateProgram.remove', { name: nameOf(code) })}
-                Icon={X}
-                onPress={() => marketing.handleChange(marketing.value.filter((it) => it !== code))}
-              />
-            </Row>
-          ))}
+          <NestedFlashList
+            data={marketing.value}
+            keyExtractor={(code) => code}
+            renderItem={({ item: code }) => (
+              <Row>
+                <Row.Item position="start">
+                  <CountryFlag code={code} />
+                  <Row.Title color="textHead">{nameOf(code)}</Row.Title>
+                </Row.Item>
+                <ButtonIcon
+                  accessibilityLabel={t('affiliateProgram.remove', { name: nameOf(code) })}
+                  Icon={X}
+                  onPress={() =>
+                    marketing.handleChange(marketing.value.filter((it) => it !== code))
+                  }
+                />
+              </Row>
+            )}
+          />
         </Row.Container>
       )}
     </ApplicationStep>

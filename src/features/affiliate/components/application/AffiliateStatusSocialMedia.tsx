@@ -9,6 +9,7 @@ import {
   FieldDropList,
   FieldFormInputSimple,
   modalPresent,
+  NestedFlashList,
   SPACE,
   useSchemaField,
   type useZodForm,
@@ -48,25 +49,32 @@ function LinkFields({ control }: FieldProps) {
         placeholder="https://"
         testID="address"
       />
-      {fields.map(({ id }, index) => (
-        <FieldFormInputSimple
-          {...LINK_INPUT}
-          accessibilityLabel={t('affiliateProgram.socialMedia.link')}
-          control={control}
-          key={id}
-          name={`items.${index}.link`}
-          placeholder="https://"
-          testID={`link/${index}`}
-        >
-          <ButtonIcon
-            accessibilityLabel={t('affiliateProgram.remove', {
-              name: t('affiliateProgram.socialMedia.link'),
-            })}
-            Icon={X}
-            onPress={() => remove(index)}
-          />
-        </FieldFormInputSimple>
-      ))}
+      <NestedFlashList
+        contentContainerStyle={{ gap: SPACE.xs }}
+        data={fields}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => {
+          const index = fields.indexOf(item);
+          return (
+            <FieldFormInputSimple
+              {...LINK_INPUT}
+              accessibilityLabel={t('affiliateProgram.socialMedia.link')}
+              control={control}
+              name={`items.${index}.link`}
+              placeholder="https://"
+              testID={`link/${index}`}
+            >
+              <ButtonIcon
+                accessibilityLabel={t('affiliateProgram.remove', {
+                  name: t('affiliateProgram.socialMedia.link'),
+                })}
+                Icon={X}
+                onPress={() => remove(index)}
+              />
+            </FieldFormInputSimple>
+          );
+        }}
+      />
       {fields.length < MORE_LINKS_MAX && (
         <ButtonSimple
           Button={ButtonPlainLink}

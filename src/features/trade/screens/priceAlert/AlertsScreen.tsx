@@ -21,6 +21,7 @@ import {
   ButtonSimple,
   LoadFailed,
   modalPresent,
+  NestedFlashList,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -137,12 +138,16 @@ export function AlertsScreen() {
           </AlertSimple>
         )}
         {!alerts && <LoadFailed onRetry={refetch} title={t('alert.list.failed')} />}
-        {alerts?.length === 0 && (
-          <ResultSimple text={t('alert.list.empty.text')} title={t('alert.list.empty.title')} />
+        {alerts && (
+          <NestedFlashList
+            data={alerts}
+            keyExtractor={({ alertId }) => alertId}
+            ListEmptyComponent={
+              <ResultSimple text={t('alert.list.empty.text')} title={t('alert.list.empty.title')} />
+            }
+            renderItem={({ item }) => <AlertRow alert={item} />}
+          />
         )}
-        {alerts?.map((alert) => (
-          <AlertRow alert={alert} key={alert.alertId} />
-        ))}
         {alerts && alerts.length > 1 && (
           <ButtonSimple
             Button={ButtonDeletePlain}

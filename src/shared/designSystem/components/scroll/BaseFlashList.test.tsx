@@ -69,6 +69,7 @@ function Search() {
 test('whoever writes above the rows goes on when the list has begun anew', async () => {
   jest.mocked(captureException).mockImplementation(() => {
     isFailing = false;
+    return '';
   });
   const list = () => <BaseFlashList data={[]} ListHeaderComponent={<Search />} renderItem={null} />;
   const { rerender } = render(list());

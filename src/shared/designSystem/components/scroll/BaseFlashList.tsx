@@ -8,6 +8,7 @@ import { ListBoundary } from './ListBoundary';
 import { rowRenderGuard } from './RowBoundary';
 import { useRefMerged } from './useRefMerged';
 import { useRefreshControl } from './useRefreshControl';
+import { useRowPlaces } from './useRowPlaces';
 import { useRowsHeld } from './useRowsHeld';
 
 export type BaseFlashListProps<Item> = Omit<
@@ -23,13 +24,20 @@ export type BaseFlashListProps<Item> = Omit<
   withRefresh?: boolean;
 };
 
-type Rows = { data: unknown; keyOf: (index: number) => string | undefined };
+type Cells = {
+  data: unknown;
+  keyOf: (index: number) => string | undefined;
+  markOf: (key: string) => object;
+};
 
-const RowsContext = createContext<Rows>({ data: null, keyOf: () => undefined });
+const CellsContext = createContext<Cells>({
+  data: null,
+  keyOf: () => undefined,
+  markOf: () => ({}),
+});
 
 /** Tells when other data, such as a search's, put another row into a cell. Scrolling does so out of sight. */
-function useCellChange(cell: RefObject<View | null>, index: number) {
-  const { data, keyOf } = use(RowsContext);
+function useCellChange(cell: RefObject<View | null>, index: number, { data, keyOf }: Cells) {
   const row = MOVES_ARE_TOLD ? keyOf(index) : `${keyOf(index)} ${index}`;
   const latest = useRef({ data, row });
   useLayoutEffect(() => {
@@ -48,7 +56,9 @@ type CellProps = ViewProps &
  */
 function Cell({ index, onLayout, ref, ...props }: CellProps) {
   const cell = useRef<View>(null);
-  useCellChange(cell, index);
+  const cells = use(CellsContext);
+  useCellChange(cell, index, cells);
+  const key = cells.keyOf(index);
   const sizeTell = (event: LayoutChangeEvent) => {
     try {
       onLayout(event);
@@ -56,13 +66,17 @@ function Cell({ index, onLayout, ref, ...props }: CellProps) {
       if (!String(error).includes('index out of bounds')) throw error;
     }
   };
-  return <View {...props} onLayout={sizeTell} ref={useRefMerged(cell, ref)} />;
+  const mark = key === undefined ? {} : cells.markOf(key);
+  return <View {...props} {...mark} onLayout={sizeTell} ref={useRefMerged(cell, ref)} />;
 }
 
 const LIBRARY_OFF = { disabled: true };
+const NO_ROWS: never[] = [];
+const keyOfPlace = (_row: unknown, index: number) => String(index);
 
 /** The list for long data: its rows are recycled. */
 export function BaseFlashList<Item>({
+  data,
   keyExtractor,
   scrollRef,
   toBottom = false,
@@ -86,16 +100,21 @@ export function BaseFlashList<Item>({
   // Rows that came without what tells them apart would hide each other.
   const keyOf =
     keyExtractor && ((item: Item, index: number) => keyExtractor(item, index) ?? `row/${index}`);
-  const rowsHold = useRowsHeld(list, { ...props, keyExtractor: keyOf });
-  const { data } = props;
-  const rows: Rows = {
-    data,
-    keyOf: (index) => (data && index < data.length ? keyOf?.(data[index]!, index) : undefined),
+  const { free, markOf, rows } = useRowPlaces(data ?? NO_ROWS, keyOf ?? keyOfPlace);
+  const rowsHold = useRowsHeld(list, { data: rows, keyExtractor: keyOf });
+  const rowRender: typeof renderItem =
+    renderItem && free.size > 0
+      ? (row) => (free.has(row.item) ? <View style={free.get(row.item)} /> : renderItem(row))
+      : renderItem;
+  const cells: Cells = {
+    data: rows,
+    keyOf: (index) => (index < rows.length ? keyOf?.(rows[index]!, index) : undefined),
+    markOf,
   };
 
   return (
     <ListBoundary>
-      <RowsContext value={rows}>
+      <CellsContext value={cells}>
         <FlashList
           ref={refMerged}
           alwaysBounceHorizontal={false}
@@ -113,11 +132,12 @@ export function BaseFlashList<Item>({
           // Otherwise a browser tells only where a scroll begins and where it ends.
           scrollEventThrottle={1}
           {...props}
-          renderItem={renderItem && rowRenderGuard(renderItem)}
+          data={data && rows}
+          renderItem={rowRender && rowRenderGuard(rowRender)}
           {...(withRefresh && refreshControl && { refreshControl })}
           {...styles}
         />
-      </RowsContext>
+      </CellsContext>
     </ListBoundary>
   );
 }

@@ -3,6 +3,7 @@ import { type ComponentType, isValidElement, memo, type ReactElement, type React
 import { View, type ViewStyle } from 'react-native';
 import { ReachMark } from './ReachMark';
 import { rowRenderGuard } from './RowBoundary';
+import { useRowPlaces } from './useRowPlaces';
 
 export type NestedFlashListProps<Item> = Pick<
   FlashListProps<Item>,
@@ -53,6 +54,7 @@ function slot(part: ComponentType | ReactElement | null | undefined): ReactNode 
   return <Part />;
 }
 
+const NO_ROWS: never[] = [];
 const keyOfPlace = (_item: unknown, index: number) => String(index);
 
 /** A list that scrolls on with the scroll view around it. */
@@ -72,26 +74,30 @@ export function NestedFlashList<Item>({
   onEndReached,
   onEndReachedThreshold,
 }: NestedFlashListProps<Item>) {
-  const items = data ?? [];
+  const { free, markOf, rows } = useRowPlaces(data ?? NO_ROWS, keyExtractor);
   const rowRender = renderItem && rowRenderGuard(renderItem);
   return (
     <View style={[style, contentContainerStyle]} testID={testID}>
       {onStartReached && <ReachMark onReach={onStartReached} share={0} />}
       {slot(ListHeaderComponent)}
-      {items.length === 0 && slot(ListEmptyComponent)}
+      {rows.length === 0 && slot(ListEmptyComponent)}
       {rowRender &&
-        items.map((item, index) => (
-          <View key={keyExtractor(item, index)}>
+        rows.map((item, index) => (
+          <View key={keyExtractor(item, index)} {...markOf(keyExtractor(item, index))}>
             {Separator && index > 0 && (
-              <Separator leadingItem={items[index - 1]} trailingItem={item} />
+              <Separator leadingItem={rows[index - 1]} trailingItem={item} />
             )}
-            <Row extraData={extraData} index={index} item={item} renderItem={rowRender} />
+            {free.has(item) ? (
+              <View style={free.get(item)} />
+            ) : (
+              <Row extraData={extraData} index={index} item={item} renderItem={rowRender} />
+            )}
           </View>
         ))}
       {slot(ListFooterComponent)}
-      {onEndReached && items.length > 0 && (
+      {onEndReached && rows.length > 0 && (
         <ReachMark
-          key={items.length}
+          key={rows.length}
           onReach={onEndReached}
           share={onEndReachedThreshold ?? END_SHARE}
         />

@@ -19,6 +19,7 @@ import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { Icon } from '../icon/Icon';
 import { rowRenderGuard } from '../scroll/RowBoundary';
+import { useRowPlaces } from '../scroll/useRowPlaces';
 
 type SortableRowsProps<Item> = {
   items: Item[];
@@ -31,6 +32,8 @@ type SortableRowsProps<Item> = {
   /** Lays the items out as tiles, which are dragged anywhere and so can't hear a tap themselves. */
   grid?: { columns: number; width: number; onItemPress: (item: Item) => void };
   renderRow: (item: Item) => ReactElement;
+  /** What stands below the rows, by the number of places that they take. */
+  belowRender?: (placeCount: number) => ReactNode;
   onDragChange?: (isDragging: boolean) => void;
   onDragEnd: (drop: { data: Item[]; from: number; to: number }) => void;
 };
@@ -69,6 +72,7 @@ function Handle({ children, list, style, ...props }: HandleProps) {
 
 /** Rows that the user puts in order by dragging them at their end. */
 export function SortableRows<Item>({
+  belowRender,
   gap = 0,
   grid,
   itemKey,
@@ -79,6 +83,7 @@ export function SortableRows<Item>({
   spacer,
   ...props
 }: SortableRowsProps<Item>) {
+  const { free, markOf, rows } = useRowPlaces(items, itemKey);
   const [highest, setHighest] = useState(0);
   const rowHeight = Math.max(props.rowHeight * textScale(), highest);
   const { lifted } = useStyles(sheet);
@@ -94,8 +99,8 @@ export function SortableRows<Item>({
       Math.floor(index / columns) * (rowHeight + gap) +
       (spacer && index >= spacer.index ? spacer.height + gap : 0),
   });
-  const places = items.map((_, index) => placeOf(index));
-  const lowest = placeOf(items.length - 1).y;
+  const places = rows.map((_, index) => placeOf(index));
+  const lowest = placeOf(rows.length - 1).y;
   const heldOf = ({ from, x, y }: Drag): Point => ({
     x: placeOf(from).x + x,
     y: Math.min(Math.max(placeOf(from).y + y, 0), lowest),
@@ -103,7 +108,7 @@ export function SortableRows<Item>({
   const held = drag && heldOf(drag);
   const distances = places.map(({ x, y }) => (held ? Math.hypot(x - held.x, y - held.y) : 0));
   const to = distances.indexOf(Math.min(...distances));
-  const arranged = drag ? listMove(items, drag.from, to) : items;
+  const arranged = drag ? listMove(rows, drag.from, to) : rows;
 
   const move = (from: number, x: number, y: number) => {
     if (!drag) {
@@ -117,68 +122,74 @@ export function SortableRows<Item>({
     if (!drag) return isDropped ? grid?.onItemPress(item) : undefined;
     setDrag(null);
     onDragChange?.(false);
-    if (isDropped) onDragEnd({ data: arranged, from: drag.from, to });
+    const data = arranged.filter((each) => !free.has(each));
+    if (isDropped) onDragEnd({ data, from: items.indexOf(item), to: data.indexOf(item) });
   };
 
   return (
-    <View
-      ref={list}
-      style={{ height: items.length > 0 ? placeOf(items.length - 1).y + rowHeight : 0 }}
-    >
-      {spacer && spacer.index < items.length && (
-        <View
-          style={[
-            styles.placed,
-            { height: spacer.height, top: spacer.index * (rowHeight + gap), width: '100%' },
-          ]}
-        >
-          {spacer.content}
-        </View>
-      )}
-      {items.map((item, index) => {
-        const isLifted = drag?.from === index;
-        const { x, y } = held && isLifted ? held : placeOf(arranged.indexOf(item));
-        if (!isLifted && (y + rowHeight < part.top || y > part.bottom)) return null;
-        return (
+    <>
+      <View
+        ref={list}
+        style={{ height: rows.length > 0 ? placeOf(rows.length - 1).y + rowHeight : 0 }}
+      >
+        {spacer && spacer.index < rows.length && (
           <View
-            key={itemKey(item)}
             style={[
               styles.placed,
-              { height: rowHeight, width: grid?.width ?? '100%' },
-              { transform: [{ translateX: x }, { translateY: y }] },
-              isLifted ? styles.above : styles.moving,
+              { height: spacer.height, top: spacer.index * (rowHeight + gap), width: '100%' },
             ]}
           >
+            {spacer.content}
+          </View>
+        )}
+        {rows.map((item, index) => {
+          if (free.has(item)) return null;
+          const isLifted = drag?.from === index;
+          const { x, y } = held && isLifted ? held : placeOf(arranged.indexOf(item));
+          if (!isLifted && (y + rowHeight < part.top || y > part.bottom)) return null;
+          return (
             <View
+              key={itemKey(item)}
+              {...markOf(itemKey(item))}
               style={[
-                styles.moving,
-                styles.fill,
-                !grid && styles.row,
-                isLifted && [styles.grown, !grid && lifted],
+                styles.placed,
+                { height: rowHeight, width: grid?.width ?? '100%' },
+                { transform: [{ translateX: x }, { translateY: y }] },
+                isLifted ? styles.above : styles.moving,
               ]}
             >
               <View
-                onLayout={({ nativeEvent: { layout } }) => {
-                  setHighest((latest) => Math.max(latest, layout.height));
-                }}
-                style={styles.content}
+                style={[
+                  styles.moving,
+                  styles.fill,
+                  !grid && styles.row,
+                  isLifted && [styles.grown, !grid && lifted],
+                ]}
               >
-                {rowRenderGuard<{ item: Item }>(({ item: row }) => renderRow(row))({ item })}
+                <View
+                  onLayout={({ nativeEvent: { layout } }) => {
+                    setHighest((latest) => Math.max(latest, layout.height));
+                  }}
+                  style={styles.content}
+                >
+                  {rowRenderGuard<{ item: Item }>(({ item: row }) => renderRow(row))({ item })}
+                </View>
+                <Handle
+                  list={list}
+                  onEnd={(isDropped) => drop(item, isDropped)}
+                  onMove={(down, right) => move(index, right, down)}
+                  onStart={() => move(index, 0, 0)}
+                  style={grid ? styles.cover : styles.handle}
+                >
+                  {!grid && <Icon Icon={GripVertical} color="iconSecondary" size={20} />}
+                </Handle>
               </View>
-              <Handle
-                list={list}
-                onEnd={(isDropped) => drop(item, isDropped)}
-                onMove={(down, right) => move(index, right, down)}
-                onStart={() => move(index, 0, 0)}
-                style={grid ? styles.cover : styles.handle}
-              >
-                {!grid && <Icon Icon={GripVertical} color="iconSecondary" size={20} />}
-              </Handle>
             </View>
-          </View>
-        );
-      })}
-    </View>
+          );
+        })}
+      </View>
+      {belowRender?.(rows.length)}
+    </>
   );
 }
 
