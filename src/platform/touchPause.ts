@@ -170,15 +170,14 @@ type Touch = {
   near: Map<Element, Box>;
   /** Something else lay there just before. */
   isMoved: boolean;
-  /** How often something had been pressed before, and whether that has shown its effect by then. */
-  presses: number;
-  isLater: boolean;
+  /** Something was typed just before, which may show its effect a moment late. */
+  isAfterTyping: boolean;
 };
 
 /** Points around a finger in which browsers look for something to press. */
 const REACH = 16;
-/** Milliseconds within which what changes is taken for the effect of a press. */
-const EFFECT = 500;
+/** Milliseconds within which what changes is taken for the effect of what was typed. */
+const TYPING = 1000;
 
 /** By the browser's number for the finger, the latest last. */
 const touches = new Map<number, Touch>();
@@ -188,6 +187,8 @@ let touch: Touch | undefined;
 let touchedAt = 0;
 let presses = 0;
 let pressedAt = Number.NEGATIVE_INFINITY;
+let typedAt = Number.NEGATIVE_INFINITY;
+let isActing = false;
 
 /** How often something was pressed, also with a key or by a screen reader. */
 export function pressCount(): number {
@@ -204,9 +205,14 @@ export function touchTime(): number {
   return touchedAt;
 }
 
-/** Whether what changed then did so by itself, and after the finger had touched that presses now. */
+/** Whether what changes now is what the user does at this moment, and doesn't change by itself. */
+export function isUserActing(): boolean {
+  return isActing;
+}
+
+/** Whether what changed by itself then did so after the finger had touched that presses now. */
 export function isChangedUnder(changedAt: number): boolean {
-  return !!touch && touch.isLater && touch.presses + 1 === presses && changedAt > touch.at;
+  return !!touch && !touch.isAfterTyping && changedAt > touch.at;
 }
 
 /** Whether a view came, or was uncovered, too shortly before the latest touch. */
@@ -252,8 +258,8 @@ function touchNote(event: PointerEvent, isMoved: boolean): Touch {
   )) {
     if (control) near.set(control, control.getBoundingClientRect());
   }
-  const isLater = at > pressedAt + EFFECT;
-  return { at, control: controlAt(x, y), isLater, isMoved, near, presses, target };
+  const isAfterTyping = at < typedAt + TYPING;
+  return { at, control: controlAt(x, y), isAfterTyping, isMoved, near, target };
 }
 
 function onPointerDown(event: PointerEvent): void {
@@ -335,7 +341,19 @@ function onClick(event: MouseEvent): void {
   if (touch && !touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
 }
 
+/** What an event changes is drawn before the next task. */
+function onAction({ type }: Event): void {
+  if (type === 'input') typedAt = performance.now();
+  isActing = true;
+  setTimeout(() => {
+    isActing = false;
+  });
+}
+
 if (typeof window !== 'undefined') {
+  for (const type of ['click', 'focusout', 'input', 'keydown']) {
+    window.addEventListener(type, onAction, { capture: true });
+  }
   window.addEventListener('pointerdown', onPointerDown, { capture: true });
   window.addEventListener('pointercancel', onPointerCancel, { capture: true });
   window.addEventListener('click', onClick, { capture: true });

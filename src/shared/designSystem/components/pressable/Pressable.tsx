@@ -6,7 +6,7 @@ import { elementSize } from '#/platform/elementSize';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
-import { isChangedUnder, touchTime } from '#/platform/touchPause';
+import { isChangedUnder, isUserActing, touchTime } from '#/platform/touchPause';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TAB_CONTEXT_DEFAULT, TabContext } from '../../core/TabContext';
@@ -91,10 +91,13 @@ function useHandlerTouched<Handler>(handler: Handler): (event: GestureResponderE
   const latest = useRef({ handler, since: Number.NEGATIVE_INFINITY });
   const before = useRef(handler);
   useLayoutEffect(() => {
-    const last = latest.current;
-    if (last.handler === handler) return;
-    if (last.since <= touchTime()) before.current = last.handler;
-    latest.current = { handler, since: performance.now() };
+    const { handler: last, since } = latest.current;
+    if (last === handler) return;
+    if (since <= touchTime()) before.current = last;
+    latest.current = {
+      handler,
+      since: isUserActing() ? Number.NEGATIVE_INFINITY : performance.now(),
+    };
   }, [handler]);
   return (event) =>
     isPointer(event) && isChangedUnder(latest.current.since) ? before.current : handler;
@@ -139,10 +142,11 @@ export function Pressable({
   const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
   const touchedAt = useRef<Point | null>(null);
   const isPending = useRef(false);
+  const pendingEnd = useRef(Number.NEGATIVE_INFINITY);
   const isHeld = useRef(false);
   const hold = useRef<Hold | null>(null);
   const [indication, setIndication] = useState<PressIndicationStyle>();
-  const handlerTouched = useHandlerTouched(onPress);
+  const handlerTouched = useHandlerTouched(isBusy ? null : onPress);
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
     hapticPlayPress();
@@ -152,6 +156,7 @@ export function Pressable({
       const settle = () => {
         workingEnd();
         isPending.current = false;
+        pendingEnd.current = performance.now();
         onPendingChange?.(false);
       };
       isPending.current = true;
@@ -189,7 +194,9 @@ export function Pressable({
     const from = isPointer(event) ? touchedAt.current : null;
     touchedAt.current = null;
     const handler = handlerTouched(event);
-    if (handler && !isBusy && !isPending.current && !(isInPager && isSwipe(from, event))) {
+    const wasPending =
+      isPending.current || (isPointer(event) && isChangedUnder(pendingEnd.current));
+    if (handler && !isBusy && !wasPending && !(isInPager && isSwipe(from, event))) {
       handle(handler, event);
     }
   };
