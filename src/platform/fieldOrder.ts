@@ -1,3 +1,4 @@
+import { keyboardDismiss } from './keyboard';
 import { FORM_PLACE } from './standStill';
 
 // Whoever knows a form types, presses Tab or Enter, and types on. So both lead from a field to the next
@@ -107,5 +108,5 @@ export function inputEnter(input: unknown): void {
   }
   if (target && !isUnread(target)) target.click();
   // Nobody writes any more, and a phone's keyboard would hide what comes of it.
-  if (matchMedia('(pointer: coarse)').matches) input.blur();
+  if (document.activeElement === input) keyboardDismiss();
 }

@@ -89,9 +89,13 @@ export function keyboardHeightListen(listener: (height: number) => void): () => 
   };
 }
 
-/** Takes the focus from the focused input, which hides the keyboard. */
+/**
+ * Takes the focus from the focused input, which hides the keyboard. A computer has none to hide, and
+ * whoever types there goes on from the field.
+ */
 export function keyboardDismiss(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  const isPhone = matchMedia('(pointer: coarse)').matches;
+  if (isPhone && document.activeElement instanceof HTMLElement) document.activeElement.blur();
 }
 
 /**

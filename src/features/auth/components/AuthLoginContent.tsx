@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { z } from 'zod';
 import { authPasswordForgotMutation } from '#/features/auth/core/api/authPassword';
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
@@ -7,6 +7,7 @@ import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
@@ -68,7 +69,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
   const [linkEmail, setLinkEmail] = useState<string>();
 
   const login = async ({ email, password = '' }: LoginValues) => {
-    Keyboard.dismiss();
+    keyboardDismiss();
     await captchaFormulaSolve(email);
     const result = await captcha.fetch((fields) =>
       loginWithEmailAndPassword(email, password, fields),
@@ -91,7 +92,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
       formSubmitErrorsReplace(form, { email: ['auth.login.emailFirst'] });
       return;
     }
-    Keyboard.dismiss();
+    keyboardDismiss();
     try {
       await captcha.fetch((fields) =>
         mutationExecute(authPasswordForgotMutation(), { email, captcha: fields }),

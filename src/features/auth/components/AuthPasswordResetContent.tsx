@@ -1,8 +1,8 @@
-import { Keyboard } from 'react-native';
 import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPassword';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
@@ -88,7 +88,7 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
     defaultValues: { email: '', password: '', passwordConfirmation: '' },
     validators: { onSubmit: authPasswordResetSchema },
     onSubmit: ({ value }) => {
-      Keyboard.dismiss();
+      keyboardDismiss();
       return passwordSet(value);
     },
   });

@@ -1,4 +1,4 @@
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { z } from 'zod';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
@@ -12,6 +12,7 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -141,7 +142,7 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
     },
     validators: { onSubmit: schemaMake(spendable) },
     onSubmit: async ({ value }) => {
-      Keyboard.dismiss();
+      keyboardDismiss();
       const { amount, hasPassword } = value;
       const description = value.hasDescription ? value.description.trim() : undefined;
       const created = await create({

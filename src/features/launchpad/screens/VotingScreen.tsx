@@ -1,5 +1,6 @@
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
@@ -71,7 +72,7 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
     defaultValues: { amount: '' },
     validators: { onSubmit: validate },
     onSubmit: async ({ value }) => {
-      Keyboard.dismiss();
+      keyboardDismiss();
       const amount = new Decimal(value.amount).toFixed();
       await modalPresent(VotingConfirmModal, { amount, slug, ticker: token }).catch((error) => {
         // A form that stayed would invite a second vote; the project shows whether there is one.

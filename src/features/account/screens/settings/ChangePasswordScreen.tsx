@@ -1,11 +1,11 @@
 import { useRef } from 'react';
-import { Keyboard } from 'react-native';
 import { AuthPasswordField } from '#/features/auth/components/AuthPasswordField';
 import { AuthScreen } from '#/features/auth/components/AuthScreen';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
 import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailOnly';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
@@ -33,10 +33,6 @@ import { useChangePassword, useCreatePassword } from '../../core/api/accountPass
 
 const EMPTY: PasswordValues = { oldPassword: '', newPassword: '', passwordConfirmation: '' };
 
-function keyboardDismiss(): void {
-  Keyboard.dismiss();
-}
-
 function PasswordForm({ user }: { user: ApiUser }) {
   const navigation = useNavigation();
   const captcha = useCaptcha('change_password');
@@ -62,7 +58,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
       onSubmit: mode === 'create' ? passwordCreateSchema : passwordChangeSchema,
     },
     onSubmit: async ({ value }) => {
-      Keyboard.dismiss();
+      keyboardDismiss();
       try {
         await captcha.fetch((fields) => send(value, fields));
       } catch (error) {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
 import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
 import { PaymentZenStatusBadge } from '#/features/payment/components/PaymentZenStatusBadge';
@@ -13,6 +12,7 @@ import {
   zenIsConnected,
 } from '#/features/payment/core/api/zen';
 import { browserOpen } from '#/platform/browserOpen';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -64,7 +64,7 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
         value.phone ? undefined : { fields: { phone: 'validation.required' } },
     },
     onSubmit: ({ value }) => {
-      Keyboard.dismiss();
+      keyboardDismiss();
       return mutationExecute(paymentZenChallengeCreateMutation(), value.phone);
     },
     // Without an address, this screen tells that the link waits for its approval.
