@@ -118,7 +118,7 @@ if (typeof document !== 'undefined') {
 }
 
 /** Puts the focus on what is no control: it is read aloud, and the first control is one key away. */
-function focusBegin(view: HTMLElement): void {
+export function focusBegin(view: HTMLElement): void {
   view.tabIndex = -1;
   // Only a control shows that it has the focus.
   view.style.outline = 'none';

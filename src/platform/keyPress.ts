@@ -1,3 +1,5 @@
+import { arrowFollow } from './arrowKeys';
+
 // Browsers press buttons by the keyboard, but nothing else that merely has the role of a control. Here a
 // key becomes a click, which arrives as a finger's does.
 
@@ -39,7 +41,7 @@ function keyPress(control: HTMLElement, { key, repeat }: KeyboardEvent): boolean
 }
 
 function onKeyDown(event: KeyboardEvent): void {
-  const { altKey, ctrlKey, key, metaKey, repeat, target } = event;
+  const { altKey, ctrlKey, isComposing, key, metaKey, repeat, shiftKey, target } = event;
   if (altKey || ctrlKey || metaKey || !(target instanceof HTMLElement)) return;
   // A key that is held down would press a button again and again.
   if (target.matches('button')) {
@@ -47,7 +49,10 @@ function onKeyDown(event: KeyboardEvent): void {
   } else if (target.matches(CONTROLS) && keyPress(target, event)) {
     event.preventDefault();
     event.stopImmediatePropagation();
+    return;
   }
+  const step = /^Arrow(Down|Up)$/.test(key) && !isComposing && !shiftKey && STEPS[key];
+  if (step && arrowFollow(target, step)) event.preventDefault();
 }
 
 if (typeof window !== 'undefined') {

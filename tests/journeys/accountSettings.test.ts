@@ -190,3 +190,31 @@ test('whose request to be deleted got no answer reads that, and not that somebod
   await page.getByText('You asked us to delete your account').waitFor();
   expect(await page.getByTestId('AuthSessionEndedModal').count()).toBe(0);
 });
+
+test('the arrows choose the country that is seen, however far its list was scrolled', async () => {
+  const page = await phoneSignedIn(session, '/settings/billing-address');
+  await page.getByTestId('BillingAddressEdit').click();
+  const field = page.getByTestId('BillingAddress/country');
+  const focused = page.locator('[role=radio]:focus');
+  const listOpen = async () => {
+    await field.click();
+    await page.getByTestId('Country/AF').waitFor();
+    await page.getByTestId('CountrySelectModal').getByTestId('FieldInput').click();
+    await page.keyboard.press('ArrowDown');
+  };
+  await listOpen();
+  for (let row = 0; row < 14; row += 1) await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await field.getByText('Bangladesh').waitFor();
+
+  await listOpen();
+  await focused.hover();
+  await page.mouse.wheel(0, 3000);
+  await focused.waitFor({ state: 'detached' });
+  await page.keyboard.press('ArrowDown');
+  const { height = 0, y = 0 } = (await focused.boundingBox()) ?? {};
+  expect(y > 0 && y + height <= 844).toBe(true);
+  const seen = await focused.innerText();
+  await page.keyboard.press('Enter');
+  await field.getByText(seen).waitFor();
+});

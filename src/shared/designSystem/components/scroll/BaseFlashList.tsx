@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
+import { rowFocusLeave } from '#/platform/arrowKeys';
 import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchMoves';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
@@ -38,13 +39,15 @@ const CellsContext = createContext<Cells>({
 
 /** Tells when other data, such as a search's, put another row into a cell. Scrolling does so out of sight. */
 function useCellChange(cell: RefObject<View | null>, index: number, { data, keyOf }: Cells) {
-  const row = MOVES_ARE_TOLD ? keyOf(index) : `${keyOf(index)} ${index}`;
-  const latest = useRef({ data, row });
+  const key = keyOf(index);
+  const row = MOVES_ARE_TOLD ? key : `${key} ${index}`;
+  const latest = useRef({ data, key, row });
   useLayoutEffect(() => {
     const last = latest.current;
-    latest.current = { data, row };
+    latest.current = { data, key, row };
+    if (last.key !== key) rowFocusLeave(cell.current);
     if (last.row !== row && last.data !== data) changeNote(cell.current);
-  }, [cell, data, row]);
+  }, [cell, data, key, row]);
 }
 
 type CellProps = ViewProps &
