@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, ThemeProvider } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -11,12 +12,21 @@ import { useBotCompetitionConfig, useBotCompetitionPhase } from '../core/useBotC
 import { botCompetitionFormatPrizePool } from '../utils/botCompetitionTexts';
 import { BotCompetitionHeroLayer, BotCompetitionTrophy } from './competitionArt';
 
+function useInfo() {
+  const isOffered = useRouteIsRegistered('BotCompetition');
+  return { isOffered, query: useQuery(botCompetitionInfoQuery(), { enabled: isOffered }) };
+}
+
+/** Whether the card may still come: what stands below it waits for that. */
+export function useBotCompetitionEntryIsAwaited(): boolean {
+  return queryIsAwaited(useInfo().query);
+}
+
 /** The card that leads to the competition; nothing while there is none to tell of. */
 export function BotCompetitionEntry() {
   const navigation = useNavigation();
-  const isOffered = useRouteIsRegistered('BotCompetition');
-  const { data: info } = useQuery(botCompetitionInfoQuery(), { enabled: isOffered });
-  const phase = useBotCompetitionPhase(info);
+  const { isOffered, query } = useInfo();
+  const phase = useBotCompetitionPhase(query.data);
   const amount = botCompetitionFormatPrizePool(useBotCompetitionConfig().data);
   if (!isOffered || !phase) return null;
   const state = t(`botCompetition.entry.${phase}`);

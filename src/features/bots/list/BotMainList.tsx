@@ -62,16 +62,24 @@ function Separator() {
 }
 
 type BotMainListProps = {
+  /** The header may still grow: rows come when they can stay in their places. */
+  isWaiting: boolean;
   ListFooterComponent: ReactElement;
   ListHeaderComponent: ReactElement;
   type: BotMainTabsType;
 };
 
 /** The user's running or stopped bots. A bot that holds funds counts as running. */
-export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: BotMainListProps) {
+export function BotMainList({
+  isWaiting,
+  ListFooterComponent,
+  ListHeaderComponent,
+  type,
+}: BotMainListProps) {
   const isRunning = type === BotMainTabsType.Running;
   const list = useBotsFollowed(isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped);
-  const { data } = list;
+  const data = isWaiting ? undefined : list.data;
+  const isKnown = data !== undefined || (list.isError && !isWaiting);
 
   const emptyRender = () => {
     if (data)
@@ -82,7 +90,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
           title={t(`bots.main.${isRunning ? 'running' : 'deactivated'}.resultEmpty.title`)}
         />
       );
-    if (list.isError)
+    if (isKnown)
       return (
         <LoadFailed onRetry={list.refetch} style={styles.result} title={t('bots.main.failed')} />
       );
@@ -101,7 +109,9 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       ItemSeparatorComponent={Separator}
       keyExtractor={({ id }) => id}
       ListEmptyComponent={emptyRender()}
-      ListFooterComponent={list.hasNextPage ? <PageFooter list={list} /> : ListFooterComponent}
+      ListFooterComponent={
+        list.hasNextPage ? <PageFooter list={list} /> : isKnown ? ListFooterComponent : null
+      }
       ListHeaderComponent={ListHeaderComponent}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
@@ -118,7 +128,7 @@ const styles = Styles.create({
   list: { paddingBottom: BOTTOM_SPACE },
   separator: { height: SPACE.m },
   result: { paddingVertical: SPACE.xl },
-  tabsBone: { borderRadius: RADIUS.s, height: 36, width: '40%' },
+  tabsBone: { borderRadius: RADIUS.s, height: 32, width: '40%' },
   bones: { gap: SPACE.m },
   cardBone: { borderRadius: RADIUS.l, height: 232 },
 });

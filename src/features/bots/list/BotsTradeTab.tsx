@@ -2,7 +2,10 @@ import Bot from 'lucide-react-native/icons/bot';
 import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BotCompetitionEntry } from '#/features/botCompetition/components/BotCompetitionEntry';
+import {
+  BotCompetitionEntry,
+  useBotCompetitionEntryIsAwaited,
+} from '#/features/botCompetition/components/BotCompetitionEntry';
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -94,6 +97,7 @@ function Entries({ isDemoMode }: { isDemoMode: boolean }) {
 
 function Guest({ isDemoMode }: { isDemoMode: boolean }) {
   const navigation = useNavigation();
+  const isEntryAwaited = useBotCompetitionEntryIsAwaited();
   return (
     <BaseScrollView contentContainerStyle={styles.header} testID="BotMainGuest">
       <View style={styles.hero}>
@@ -104,19 +108,22 @@ function Guest({ isDemoMode }: { isDemoMode: boolean }) {
         <Text style={styles.heroText}>{t('bots.main.guest.text')}</Text>
       </View>
       <Entries isDemoMode={isDemoMode} />
-      <ButtonSimple
-        Button={ButtonSecondary}
-        onPress={() => navigation.navigate('Login')}
-        size="m"
-        testID="BotMainLogin"
-        text={t('bots.main.guest.login')}
-      />
+      {!isEntryAwaited && (
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => navigation.navigate('Login')}
+          size="m"
+          testID="BotMainLogin"
+          text={t('bots.main.guest.login')}
+        />
+      )}
     </BaseScrollView>
   );
 }
 
 function Own({ isDemoMode }: { isDemoMode: boolean }) {
   const [tab, setTab] = useState<BotMainTabsType>(BotMainTabsType.Running);
+  const isEntryAwaited = useBotCompetitionEntryIsAwaited();
   const { data: summary, isFetched } = useQuery(botSummaryQuery(), {
     refetchInterval: BOT_POLL_INTERVAL,
     staleTime: 0,
@@ -131,7 +138,7 @@ function Own({ isDemoMode }: { isDemoMode: boolean }) {
       <Entries isDemoMode={isDemoMode} />
       <BotMainTabs
         count={summary?.count ?? 0}
-        isLoading={!isFetched}
+        isLoading={!isFetched || isEntryAwaited}
         onPressFilter={tabChange}
         selectedFilter={tab}
       />
@@ -139,7 +146,14 @@ function Own({ isDemoMode }: { isDemoMode: boolean }) {
   );
   // Templates are of real markets.
   const footer = <View>{!isDemoMode && <BotTemplates />}</View>;
-  return <BotMainList ListFooterComponent={footer} ListHeaderComponent={header} type={tab} />;
+  return (
+    <BotMainList
+      isWaiting={isEntryAwaited}
+      ListFooterComponent={footer}
+      ListHeaderComponent={header}
+      type={tab}
+    />
+  );
 }
 
 /** The user's bots, in place of the trade screen's terminal. */

@@ -6,11 +6,13 @@ import PartyPopper from 'lucide-react-native/icons/party-popper';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { View, type ViewProps } from 'react-native';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import {
   type IconDrawing,
   ModalConfirm,
   type ModalProps,
   modalPresent,
+  ScreenParts,
   SPACE,
   Styles,
   Text,
@@ -72,21 +74,25 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
           <CryptoCardControlsSection card={card} provider={account.provider} />
         </>
       )}
-      {heading('account')}
-      <CryptoCardSettingsGroup>
-        {cell('currencies', Coins, () => navigate('CryptoCardCurrencySettings'))}
-        {cell('merchants', Ban, () => navigate('CryptoCardMerchantBlockList'))}
-        {cell('benefits', Sparkles, () => navigate('CryptoCardBenefits'))}
-        {cell('referral', UserPlus, cryptoCardReferralModalPresent)}
-      </CryptoCardSettingsGroup>
-      <CryptoCardSettingsActivitiesSection />
-      {heading('dashboard')}
-      <CryptoCardSettingsGroup>
-        {cell('widgets', LayoutGrid, () => navigate('CryptoCardWidgets'))}
-        {cell('intro', CircleQuestionMark, () => {
-          void modalPresent(CryptoCardResetOnboardingModal);
-        })}
-      </CryptoCardSettingsGroup>
+      {!queryIsAwaited(query) && (
+        <ScreenParts>
+          {heading('account')}
+          <CryptoCardSettingsGroup>
+            {cell('currencies', Coins, () => navigate('CryptoCardCurrencySettings'))}
+            {cell('merchants', Ban, () => navigate('CryptoCardMerchantBlockList'))}
+            {cell('benefits', Sparkles, () => navigate('CryptoCardBenefits'))}
+            {cell('referral', UserPlus, cryptoCardReferralModalPresent)}
+          </CryptoCardSettingsGroup>
+          <CryptoCardSettingsActivitiesSection />
+          {heading('dashboard')}
+          <CryptoCardSettingsGroup>
+            {cell('widgets', LayoutGrid, () => navigate('CryptoCardWidgets'))}
+            {cell('intro', CircleQuestionMark, () => {
+              void modalPresent(CryptoCardResetOnboardingModal);
+            })}
+          </CryptoCardSettingsGroup>
+        </ScreenParts>
+      )}
     </CryptoCardPage>
   );
 }

@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import { SupportTransactionHelpButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { CryptoCardTransactionStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
@@ -24,7 +26,10 @@ import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
-import { cryptoCardMerchantBlockListQuery } from '../core/api/cryptoCardControls';
+import {
+  type CryptoCardBlockedMerchant,
+  cryptoCardMerchantBlockListQuery,
+} from '../core/api/cryptoCardControls';
 import {
   CRYPTO_CARD_TRANSACTION_NOT_FOUND,
   type CryptoCardTransactionRecord,
@@ -61,23 +66,38 @@ type OfTransaction = { transaction: CryptoCardTransactionRecord };
 
 export function CryptoCardTransactionDetailsScreen() {
   const { params } = useRoute<'CryptoCardTransactionDetails'>();
-  return <CryptoCardServiceGate>{() => <Lookup id={params.id} />}</CryptoCardServiceGate>;
+  return (
+    <CryptoCardServiceGate>
+      {({ accountId }) => <Lookup id={params.id} shownAccountId={accountId} />}
+    </CryptoCardServiceGate>
+  );
 }
 
-function Lookup({ id }: { id: string }) {
+function Lookup({ id, shownAccountId }: { id: string; shownAccountId: string | undefined }) {
   const accounts = useCryptoCardAccounts().data?.flatMap(({ accountId }) => accountId || []) ?? [];
   const { data, error, refetch } = useQuery(cryptoCardTransactionQuery({ accounts, id: { id } }));
-  if (data) return <Details accountId={data[0]} transaction={data[1]} />;
-  if (!error) return <ScreenStateLoading />;
+  // Whether its merchant is blocked decides where the rest stands. It is most likely of the shown account.
+  const accountId = data?.[0] ?? shownAccountId;
+  const blockList = useQuery(
+    accountId ? cryptoCardMerchantBlockListQuery({ accountId }) : queryConfigSkip(),
+  );
+  if (data && !queryIsAwaited(blockList)) {
+    return <Details accountId={data[0]} blockList={blockList.data} transaction={data[1]} />;
+  }
+  if (data || !error) return <ScreenStateLoading />;
   if (error.message === CRYPTO_CARD_TRANSACTION_NOT_FOUND) return <CryptoCardTransactionNotFound />;
   return <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.transactionDetails.failed')} />;
 }
 
-function Details({ accountId, transaction }: OfTransaction & { accountId: string }) {
+type DetailsProps = OfTransaction & {
+  accountId: string;
+  blockList: CryptoCardBlockedMerchant[] | undefined;
+};
+
+function Details({ accountId, blockList, transaction }: DetailsProps) {
   const { account, categoryLabel, createdAt, declineReason, id, refund, status } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
-  const blockList = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
-  const blocked = blockList.data?.find((merchant) => cryptoCardMerchantIsOf(merchant, transaction));
+  const blocked = blockList?.find((merchant) => cryptoCardMerchantIsOf(merchant, transaction));
   return (
     <Screen testID="CryptoCardTransactionDetails">
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
@@ -130,7 +150,7 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
           )}
           <HistoryRowCopy text={id} title={t('cryptoCard.transactionDetails.id')} />
         </CryptoCardSettingsGroup>
-        {!blocked && !blockList.isPending && (
+        {!blocked && (
           <CryptoCardMerchantBlockButton accountId={accountId} transaction={transaction} />
         )}
         <SupportTransactionHelpButton

@@ -25,6 +25,7 @@ import {
 import { vessimDashboardQuery } from '#/features/vessim/core/vessimDashboardQuery';
 import { browserOpen } from '#/platform/browserOpen';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
@@ -164,7 +165,7 @@ export function ProductOpener({
     standings;
   const query = request && queries[request.product];
   // A card holder must not get the page that advertises the card, only because the press was quick.
-  const wait = query?.isLoading && query.failureCount === 0 ? STANDING_WAIT : 0;
+  const wait = query && queryIsAwaited(query) ? STANDING_WAIT : 0;
   const done = useRef<ProductRequest>(undefined);
 
   const open = useEffectEvent(async ({ product }: ProductRequest) => {

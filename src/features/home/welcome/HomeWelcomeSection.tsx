@@ -4,6 +4,7 @@ import { rfqEligibilityQuery, rfqErrorIsFeatureDisabled } from '#/features/rfq/c
 import { rfqAttributionIsFresh } from '#/features/rfq/core/rfqAttributionIsFresh';
 import { rfqStore } from '#/features/rfq/core/store/rfqStore';
 import { useRfqActiveQuote } from '#/features/rfq/core/useRfqActiveQuote';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { SPACE, useInsets, useStore } from '#/shared/designSystem';
@@ -61,8 +62,7 @@ function useRfqHomeVariant() {
 export function HomeWelcomeSection() {
   const { left, right } = useInsets();
   const rfq = useRfqHomeVariant();
-  const hasDeposit = useQuery(historyHasDepositQuery());
-  const forceLoading = hasDeposit.isLoading && hasDeposit.failureCount === 0;
+  const forceLoading = queryIsAwaited(useQuery(historyHasDepositQuery()));
   const variant = homeWelcomeVariant({
     forceLoading,
     hasRfqQuote: rfq.hasQuote,

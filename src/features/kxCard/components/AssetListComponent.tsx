@@ -88,24 +88,25 @@ function SkeletonBalanceListItem() {
   );
 }
 
-function CodesSkeleton() {
+export function AssetListSkeleton({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
-    <Skeleton>
-      {[0, 1, 2, 3].map((row) => (
+    <Skeleton style={style}>
+      <View style={styles.header} />
+      {[0, 1, 2].map((row) => (
         <SkeletonBalanceListItem key={row} />
       ))}
     </Skeleton>
   );
 }
 
-type AssetListProps = { balances: KxCardBalance[] | undefined; style?: StyleProp<ViewStyle> };
+type AssetListProps = { balances: KxCardBalance[]; style?: StyleProp<ViewStyle> };
 
 /** What the card's account holds. */
 export function AssetListComponent({ balances, style }: AssetListProps) {
   const hideZero = useStore(balanceStore, (state) => state.hideZero);
   const rates = useQuery(currencyRatesQuery()).data;
   const [sort, setSort] = useState<KxCardAssetSort>({ column: 'worth' });
-  const assets = balances && kxCardAssets(balances, sort, { hideZero, rates });
+  const assets = kxCardAssets(balances, sort, { hideZero, rates });
   const control = (column: KxCardAssetSort['column']) => (
     <SortControl
       label={t(`kxcard.main.assets.column.${column}`)}
@@ -120,9 +121,8 @@ export function AssetListComponent({ balances, style }: AssetListProps) {
         {control('name')}
         {control('worth')}
       </View>
-      {!assets && <CodesSkeleton />}
-      {assets?.length === 0 && <ResultSimple size="s" title={t('kxcard.main.assets.empty')} />}
-      {assets?.map(({ ticker, total }) => (
+      {assets.length === 0 && <ResultSimple size="s" title={t('kxcard.main.assets.empty')} />}
+      {assets.map(({ ticker, total }) => (
         <AssetBalance
           key={ticker}
           shouldHide
@@ -137,7 +137,7 @@ export function AssetListComponent({ balances, style }: AssetListProps) {
 }
 
 const styles = Styles.create({
-  header: { flexDirection: 'row', justifyContent: 'space-between' },
+  header: { flexDirection: 'row', justifyContent: 'space-between', minHeight: 36 },
   sort: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xxs, minHeight: 36 },
   asset: { paddingHorizontal: 0 },
   boneRow: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 62 },

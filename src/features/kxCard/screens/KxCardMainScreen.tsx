@@ -11,6 +11,7 @@ import {
 } from '#/features/balance/components/BalanceSettings';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { browserOpen } from '#/platform/browserOpen';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
@@ -29,6 +30,7 @@ import {
   Pressable,
   RADIUS,
   Screen,
+  ScreenParts,
   Skeleton,
   SPACE,
   Styles,
@@ -43,13 +45,14 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { AssetListComponent } from '../components/AssetListComponent';
+import { AssetListComponent, AssetListSkeleton } from '../components/AssetListComponent';
 import { CardsComponent } from '../components/CardsComponent';
 import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
 import {
   type KxCardBalance,
   kxCardBalancesQuery,
   kxCardPlansQuery,
+  kxCardsQuery,
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
 import { kxCardMainBalance, kxCardNextPlan, kxCardUpgradeTitle } from '../core/kxCardRules';
@@ -222,11 +225,20 @@ function PayVeltoComponent() {
   );
 }
 
+/** How many cards there are, and whether there is an upgrade, decides where all below them stands. */
+function useIsPlaceAwaited(): boolean {
+  const cards = useQuery(kxCardsQuery());
+  const plans = useQuery(kxCardPlansQuery());
+  const own = useQuery(kxCardUserPlanQuery());
+  return [cards, plans, own].some(queryIsAwaited);
+}
+
 const HEADER = { headerRight: () => <InfoButton /> };
 
 function Main() {
   const styles = useStyles(sheet);
   const balances = useQuery(kxCardBalancesQuery());
+  const isPlaceAwaited = useIsPlaceAwaited();
   useNavigationOptions(useNavigation(), HEADER);
   if (!balances.data && balances.isError) return <KxCardLoading queries={[balances]} />;
   return (
@@ -235,10 +247,16 @@ function Main() {
         <BalanceComponent balances={balances.data} />
         <TransferButtons />
         <CardsComponent />
-        <UpgradeComponent />
-        <AssetListComponent balances={balances.data} style={styles.assets} />
-        <CoBrandComponent />
-        <PayVeltoComponent />
+        {balances.data && !isPlaceAwaited ? (
+          <ScreenParts>
+            <UpgradeComponent />
+            <AssetListComponent balances={balances.data} style={styles.assets} />
+            <CoBrandComponent />
+            <PayVeltoComponent />
+          </ScreenParts>
+        ) : (
+          <AssetListSkeleton style={styles.assets} />
+        )}
       </Screen.Content>
     </Screen>
   );

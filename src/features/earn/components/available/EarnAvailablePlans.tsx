@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -78,8 +79,7 @@ export function EarnAvailablePlans() {
   });
 
   // Whether there are offers on top decides where the rest stands, so that waits for the first answer.
-  const offers = useQuery(earnFixedPlansSpecialsQuery());
-  const areOffersAwaited = offers.isLoading && offers.failureCount === 0;
+  const areOffersAwaited = queryIsAwaited(useQuery(earnFixedPlansSpecialsQuery()));
 
   // What is looked for may lie on any page.
   const isFiltered = onlyMyAssets || search !== '';

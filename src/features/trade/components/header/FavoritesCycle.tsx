@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore } from '#/shared/designSystem';
@@ -16,6 +17,15 @@ const FavoritesStrip = lazyPart(
 );
 
 const hadFavorites = () => tradeStore.getState().hasFavorites;
+
+/** At the first time nobody knows whether there will be a strip: all below it waits for that. */
+export function useFavoritesCycleIsAwaited(): boolean {
+  const isUnknown = useStore(
+    tradeStore,
+    (state) => state.isFavoritesCycleVisible && state.hasFavorites === undefined,
+  );
+  return queryIsAwaited(useQuery(tradeFavoriteListQuery())) && isUnknown;
+}
 
 /** Jumps between the favourite markets. Nothing for those who have none or closed it. */
 export function FavoritesCycle(props: FavoritesStripProps) {

@@ -28,8 +28,8 @@ type TradeSettings = {
   isFuturesDisclaimerShown: boolean;
   /** The strip of favourites in the trade screen's header. */
   isFavoritesCycleVisible: boolean;
-  /** Whether that strip had something to show last time. */
-  hasFavorites: boolean;
+  /** Whether that strip had something to show last time; nothing before the first time. */
+  hasFavorites?: boolean;
   orderType: TradeFormOrderType;
 };
 
@@ -66,7 +66,6 @@ export const tradeStore: Store<TradeState> = storeCreate(
     performance: TradeStorePerformance.High,
     isFuturesDisclaimerShown: false,
     isFavoritesCycleVisible: true,
-    hasFavorites: false,
     orderType: TradeFormOrderType.LimitSimple,
     actions: {
       setAggregation: (market, aggregation) =>

@@ -18,6 +18,7 @@ import {
   CHART_PREVIEW_HEADER_HEIGHT,
   ChartPreview,
 } from '../../components/chartScreen/ChartPreview';
+import { useFavoritesCycleIsAwaited } from '../../components/header/FavoritesCycle';
 import { TradeHeader } from '../../components/header/TradeHeader';
 import { TradeMarketAlerts } from '../../components/marketAlerts/TradeMarketAlerts';
 import { useViewSize } from '../../components/orderBook/useViewSize';
@@ -56,8 +57,10 @@ type TradeScreenContentProps = ReturnType<typeof useTradeRoute> & {
 export function TradeScreenContent({ change, openings, route, tooltip }: TradeScreenContentProps) {
   const styles = useStyles(sheet);
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
-  const { data: market, error, refetch } = useMarketMeta(route.market);
-  const isMissing = error !== null && !market;
+  const { data, error, refetch } = useMarketMeta(route.market);
+  const isMissing = error !== null && !data;
+  const isPlaceAwaited = useFavoritesCycleIsAwaited();
+  const market = isPlaceAwaited ? undefined : data;
   const isActive = marketIsActive(market);
   const mode = tradeTabIntoMode(route.mode) ?? TradeMode.Spot;
 
@@ -124,16 +127,18 @@ export function TradeScreenContent({ change, openings, route, tooltip }: TradeSc
             side={route.side ?? TradeFormSide.Buy}
           />
         )}
-        <TradeUserInfoTabs
-          market={market}
-          mode={mode}
-          onTabChange={(tab) => change({ tab })}
-          style={styles.tabs}
-          tab={route.tab}
-        />
+        {!isPlaceAwaited && (
+          <TradeUserInfoTabs
+            market={market}
+            mode={mode}
+            onTabChange={(tab) => change({ tab })}
+            style={styles.tabs}
+            tab={route.tab}
+          />
+        )}
         {/* A short list doesn't pull the screen down when the tab changes. */}
         <View style={{ minHeight: (size?.height ?? 0) - TABS_HEIGHT }}>
-          <TradeUserInfoList market={market} mode={mode} tab={route.tab} />
+          {!isPlaceAwaited && <TradeUserInfoList market={market} mode={mode} tab={route.tab} />}
         </View>
       </ScreenTab.Content>
       {!isTablet && (
