@@ -47,8 +47,9 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   const handle = (await marks.locator('.handle').boundingBox())!;
   await page.mouse.move(handle.x + 10, handle.y + 10);
   await page.mouse.down();
-  await page.mouse.move(handle.x + 10, handle.y + 30, { steps: 4 });
+  await page.mouse.move(handle.x + 10, handle.y + 30);
   await page.mouse.up();
+  await page.locator(`[data-testid=ChartOrderPrice]:not([value="${tapped}"])`).waitFor();
   const dragged = await priceRead(page);
   expect(Number(dragged)).toBeLessThan(Number(tapped));
 
