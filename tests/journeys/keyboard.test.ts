@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
-import { phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import { MINUTE } from '../../exchange/engine/clock';
+import { addressMake } from '../../exchange/engine/money/networkTable';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -39,6 +41,70 @@ async function press(page: Page, testID: string, key = 'Enter') {
   await touchesWait(page);
   await page.keyboard.press(key);
 }
+
+/** Types texts, and presses the keys between them, as fast as somebody who knows the form. */
+async function type(page: Page, ...texts: (string | { key: string })[]) {
+  for (const text of texts) {
+    if (typeof text === 'string') await page.keyboard.type(text);
+    else await page.keyboard.press(text.key);
+  }
+}
+
+const TAB = { key: 'Tab' };
+const ENTER = { key: 'Enter' };
+
+async function pinType(page: Page, title: string) {
+  await page.getByText(title).waitFor();
+  await page.keyboard.type('2580');
+}
+
+/** Opens another address, as somebody does who types it, and unlocks the app there. */
+async function addressOpen(page: Page, path: string) {
+  await page.goto(path);
+  await pinType(page, 'Enter your PIN');
+}
+
+test('who knows the forms logs in, pays a friend and withdraws without looking at what is between the fields', async () => {
+  const balances = { main: { USDT: '1000' } };
+  await session.control('account-add', { email: ANN, balances, hasTotp: true });
+  const codeOf = async (kind: 'mail' | 'totp') =>
+    String((await session.control(kind, { email: ANN }))?.code);
+  /** Has the sheet with both codes filled in and sent. */
+  const codesSend = async (send: () => Promise<unknown>) => {
+    const mailed = page.waitForResponse('**/v2/verification');
+    await send();
+    await mailed;
+    await page.getByTestId('EmailTotpModal').locator(':focus').waitFor();
+    await type(page, await codeOf('mail'), TAB, await codeOf('totp'), ENTER);
+  };
+
+  const page = await phoneOpen(session, '/auth/login');
+  await reach(page, 'LoginEmail');
+  await type(page, ANN, TAB, 'Demo-2468', ENTER);
+  await page.getByTestId('TwoFactorAuth').locator('input:focus').waitFor();
+  await type(page, await codeOf('totp'));
+  await pinType(page, 'Create a PIN');
+  await pinType(page, 'Enter the PIN again');
+  await page.getByTestId('PinCode').waitFor({ state: 'detached' });
+
+  await addressOpen(page, '/quicksend/chat?nickname=marta');
+  const friend = page.locator('[data-testid^=QuickTransferUserCell-]');
+  await press(page, (await friend.getAttribute('data-testid'))!);
+  await reach(page, 'QuickTransferFormAmount');
+  await codesSend(() => type(page, '10', TAB, 'Rent for May', TAB, ENTER));
+  await page.getByText('Rent for May').waitFor();
+  await press(page, 'QuickTransferSendNow');
+  await page.getByTestId('QuickTransferResult/completed').waitFor();
+  expect(usdtGet()).toBe('990');
+
+  // The authenticator app's codes count once.
+  await session.control('clock', { advance: MINUTE });
+  await addressOpen(page, '/withdraw?ticker=USDT&network=TRC20');
+  await reach(page, 'Withdraw/address');
+  await type(page, addressMake('TRC20', 'friend'), TAB, '100', TAB, ENTER);
+  await codesSend(() => press(page, 'Confirm'));
+  await page.getByText('99 USDT is on its way').waitFor();
+});
 
 test('a fixed plan is opened by keyboard alone, and told by its heading', async () => {
   const page = await annOpen('/earn/crypto-lending/create/fixed/USDT');
