@@ -58,6 +58,10 @@ test('the tour finds figures that are cut or covered, and no others', async () =
     </style>
     <div class="box">73,527.44 USDT in all</div>
     <div class="shortened">Available: 1,234.56</div>
+    <div style="display: inline-block; width: auto">
+      <i style="visibility: hidden">Profit 46.04-631.37%</i>
+      <i class="shortened" style="position: absolute; inset: 0 0.3px 0 0">Profit 46.04-631.37%</i>
+    </div>
     <div class="box" style="height: 8px">12 EUR</div>
     <div><span>Total 56.7</span><div class="cover"></div></div>
     <div><span>89.1 %</span><div style="position: absolute; left: 0; top: 0">Buy</div></div>
@@ -71,6 +75,7 @@ test('the tour finds figures that are cut or covered, and no others', async () =
   expect(await page.evaluate('__tour.figureFaults()')).toEqual([
     'cuts "73,527.44 USDT" of "73,527.44 USDT in all"',
     'cuts "1,234.56" of "Available: 1,234.56"',
+    'cuts "46.04-631.37%" of "Profit 46.04-631.37%"',
     'cuts "12 EUR" of "12 EUR"',
     'covers "56.7" with ""',
     'draws "Buy" over "89.1 %"',

@@ -1,8 +1,8 @@
 // This file runs in the browser, beside the app.
 
-/** A number with its sign, and the currency or unit beside it. Names and addresses with digits are none. */
+/** A number or a range with its sign, and the currency or unit beside it. Names and addresses with digits are none. */
 const FIGURE =
-  /(?<![\w.…:]|\w-)[+−-]?[$€£₴]?\d[\d.,\u00a0\u202f]*(?:\s?(?:%|[$€£₴]|[A-Z]{2,}))?(?![\w…]|-\w)/g;
+  /(?<![\w.…:]|\w-)[+−-]?[$€£₴]?\d[\d.,\u00a0\u202f]*(?:-\d[\d.,]*)?(?:\s?(?:%|[$€£₴]|[A-Z]{2,}))?(?![\w…]|-\w)/g;
 
 type Box = { bottom: number; left: number; right: number; top: number };
 type Line = { box: Box; element: Element; text: string };
@@ -19,19 +19,31 @@ function inkOf({ bottom, left, right, top }: DOMRect): Box {
 
 const scrolls = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
 
+/** Whether a browser ends the text of an element with "…". It does so when less than half a point is lacking. */
+function isShortened(element: Element, textOverflow: string): boolean {
+  if (textOverflow !== 'ellipsis') return false;
+  const range = document.createRange();
+  range.selectNodeContents(element);
+  const room = element.getBoundingClientRect().right;
+  return (
+    range.getBoundingClientRect().right > room || element.scrollWidth > element.clientWidth + 1
+  );
+}
+
 /** What an element around a text leaves of it. Along an axis that scrolls, all can be seen. */
 function clipOf(element: Element): Box | undefined {
   const { display, fontSize, overflowX, overflowY, textOverflow } = getComputedStyle(element);
   if (display === 'inline' || (overflowX === 'visible' && overflowY === 'visible'))
     return undefined;
   const { bottom, left, right, top } = element.getBoundingClientRect();
-  const isShortened = textOverflow === 'ellipsis' && element.scrollWidth > element.clientWidth + 1;
   const clipsX = !scrolls(overflowX) && overflowX !== 'visible';
   const clipsY = !scrolls(overflowY) && overflowY !== 'visible';
   return {
     bottom: clipsY ? bottom : Infinity,
     left: clipsX ? left : -Infinity,
-    right: clipsX ? right - (isShortened ? Number.parseFloat(fontSize) / 2 : 0) : Infinity,
+    right: clipsX
+      ? right - (isShortened(element, textOverflow) ? Number.parseFloat(fontSize) / 2 : 0)
+      : Infinity,
     top: clipsY ? top : -Infinity,
   };
 }

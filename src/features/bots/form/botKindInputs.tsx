@@ -38,7 +38,13 @@ function ProfitPerGrid({ form, market }: BotInputsProps) {
     enabled,
   });
   return (
-    <Text numberOfLines={1} testID="BotProfitPerGrid" variant="body-s">
+    <Text
+      adjustsFontSizeToFit
+      numberOfLines={1}
+      style={{ flexShrink: 100 }}
+      testID="BotProfitPerGrid"
+      variant="body-s"
+    >
       {t('bots.details.modal.confirm.profitPerGrid')}{' '}
       <Text color="textHead" variant="body-s">
         {data ? profitRangeFormat(data) : FORMAT_MISSING}
