@@ -146,7 +146,9 @@ export function P2pTransferDetails({
   const { amount, baseAmount, currencyFrom, currencyTo, recipientName, requisite } = transfer.order;
   const { refetch, state } = transfer;
   const place = { paddingVertical: SPACE.xxl };
-  if (state === 'loading') return <Loader style={[place, { alignSelf: 'center' }]} />;
+  if (state === 'loading') {
+    return <Loader style={{ alignSelf: 'center', marginVertical: SPACE.xxl }} />;
+  }
   if (state === 'failed') {
     const title = t('p2pExpress.transfer.checkFailed');
     return <LoadFailed onRetry={refetch} style={place} testID="P2pUnknown" title={title} />;
