@@ -9,12 +9,17 @@ const PAGE = `<!doctype html>
   html { height: 100%; background: #1b1c20 }
   body { min-height: 100%; margin: 0; display: grid; place-items: center }
   iframe {
-    width: 390px; height: min(844px, calc(100vh - 48px)); border: 0; border-radius: 44px;
-    background: #000; box-shadow: 0 0 0 10px #000, 0 0 0 11px #3a3c42, 0 24px 64px #0008;
+    display: block; width: 390px; height: min(844px, calc(100vh - 48px)); border: 0; background: #000;
+  }
+  div { position: relative }
+  /* Over the app: Chromium clips nothing round in a frame that has round corners itself. */
+  div::after {
+    content: ''; position: absolute; inset: 0; border-radius: 44px; pointer-events: none;
+    box-shadow: 0 0 0 10px #000, 0 0 0 11px #3a3c42, 0 0 0 20px #1b1c20;
   }
 </style>
 <script>if (innerWidth < 600) location.replace('/')</script>
-<iframe src="/" title="The app" allow="clipboard-read; clipboard-write; camera; publickey-credentials-get; publickey-credentials-create"></iframe>
+<div><iframe src="/" title="The app" allow="clipboard-read; clipboard-write; camera; publickey-credentials-get; publickey-credentials-create"></iframe></div>
 `;
 
 /** The app in a window of a phone's size, for people who open it on a computer. */
