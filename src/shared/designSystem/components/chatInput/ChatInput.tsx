@@ -1,6 +1,7 @@
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { TextInput, View } from 'react-native';
+import { enterSendListen } from '#/platform/enterSend';
 import { FOCUS_STAYS } from '#/platform/focusedInput';
 import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
@@ -43,6 +44,10 @@ function ChatInputComposer({
   const { color } = useTheme();
   const styles = useStyles(sheet);
   const text = value.trim();
+  const canSend = !disabled && !loading && text !== '';
+  const field = useRef<TextInput>(null);
+  const enter = useEffectEvent(() => canSend && onSend(text));
+  useEffect(() => enterSendListen(field.current, () => enter()), []);
   return (
     <View style={styles.container}>
       <View style={[styles.frame, !!error && styles.error, disabled && styles.disabled]}>
@@ -52,6 +57,7 @@ function ChatInputComposer({
           editable={!disabled}
           multiline
           placeholderTextColor={color.textHint}
+          ref={field}
           style={styles.input}
           testID={testID}
           value={value}
@@ -107,6 +113,8 @@ const sheet = Styles.create(({ theme: { color, font } }) => ({
     maxHeight: LINE_HEIGHT * LINES_MAX,
     marginVertical: 5,
     padding: 0,
+    // It ends the screen: to show more below it, the browser would push up the whole page.
+    scrollMargin: 0,
     color: color.textHead,
     fontFamily: font.InterRegular,
     fontSize: 14,
