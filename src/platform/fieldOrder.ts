@@ -1,18 +1,9 @@
+import { FORM_PLACE } from './formMarks';
 import { keyboardDismiss } from './keyboard';
-import { FORM_PLACE } from './standStill';
 
 // Whoever knows a form types, presses Tab or Enter, and types on. So both lead from a field to the next
 // one, and from the last one to the main button. What stands between them only helps, as "Max", "Paste"
 // or an explanation do: it is passed over, and Shift with Tab meets it on the way back.
-
-/** Properties of a button that is a field: it shows a choice, and opens what offers others. */
-export const FIELD = { dataSet: { field: '' } } as object;
-
-/** Properties of a field with its label and the buttons that help to fill it. */
-export const FIELD_FRAME = { dataSet: { fieldFrame: '' } } as object;
-
-/** Properties of the main button of a screen or a sheet, or of the view that holds it as its first. */
-export const MAIN_BUTTON = { dataSet: { mainButton: '' } } as object;
 
 const INPUT =
   ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea):read-write';

@@ -29,6 +29,7 @@ import { appReturnSubscribe } from '#/platform/appReturn';
 import { appStateWasLeft } from '#/platform/appState';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
+import '#/platform/standStillGuard';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';

@@ -9,7 +9,7 @@ import {
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
 import { twoFaCodeSchema } from '#/features/twoFa/core/twoFaCodeSchema';
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,

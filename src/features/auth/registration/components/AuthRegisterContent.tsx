@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import {
   ButtonPrimaryWhite,

@@ -3,7 +3,7 @@ import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { FIELD } from '#/platform/fieldOrder';
+import { FIELD } from '#/platform/formMarks';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,

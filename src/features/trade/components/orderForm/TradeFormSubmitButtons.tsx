@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonBuy,

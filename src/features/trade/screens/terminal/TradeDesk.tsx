@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { STANDS_ALONE } from '#/platform/standStill';
+import { STANDS_ALONE } from '#/platform/formMarks';
 import { StyleBreakpoint, Styles, useStyleBreakpoint, useStyles } from '#/shared/designSystem';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { ListingComponent } from '../../components/chart/ListingComponent';

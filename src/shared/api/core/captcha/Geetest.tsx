@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { GOES_ON } from '#/platform/formMarks';
 import { type GeetestChallenge, geetestShow } from '#/platform/geetest';
-import { GOES_ON } from '#/platform/standStill';
 import { ButtonPlainSecondary } from '#/shared/designSystem/components/button/buttons';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';

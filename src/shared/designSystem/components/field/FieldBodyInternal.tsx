@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, type TextInput, View, type ViewStyle } from 'react-native';
-import { FIELD } from '#/platform/fieldOrder';
+import { FIELD } from '#/platform/formMarks';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { RADIUS } from '../../core/theme/tokens';

@@ -1,6 +1,6 @@
 import { useId, useMemo, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { FIELD_FRAME } from '#/platform/fieldOrder';
+import { FIELD_FRAME } from '#/platform/formMarks';
 import { noop } from '#/shared/other/core/noop';
 import { isRequiredError } from '../formHeadless/formRequired';
 import { FieldContext, type FieldContextValue } from './FieldContext';

@@ -1,4 +1,4 @@
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';

@@ -1,6 +1,6 @@
 import { type ReactNode, use, useRef } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { ModalConfirmationContext } from '../../store/modal/ModalProviderContext';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets } from '../insets/RemoveInsets';

@@ -1,6 +1,6 @@
 import { Children, use, useRef } from 'react';
 import { View } from 'react-native';
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { marksJoin } from '#/platform/marksJoin';
 import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import { MODAL_EDGE_EFFECT_HEIGHT } from '../../core/modal/modalConstants';

@@ -1,6 +1,6 @@
 import { Children, use, useRef } from 'react';
 import type { View } from 'react-native';
-import { MAIN_BUTTON } from '#/platform/fieldOrder';
+import { MAIN_BUTTON } from '#/platform/formMarks';
 import { marksJoin } from '#/platform/marksJoin';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { useTheme } from '../../core/style/StyleScope';
