@@ -10,6 +10,7 @@ const MOTION = 600;
 const SEEN = 250;
 
 const ANN = 'ann@korvex.test';
+const MARKET = '/trade/BTC-USDT?type=spot';
 
 let session: Session;
 beforeAll(async () => {
@@ -166,8 +167,9 @@ test('a press counts for the order that the finger touched, though another one h
 });
 
 test('a market that has just slid under the finger isn’t chosen', async () => {
-  const page = await phoneSignedIn(session, 'about:blank', ANN);
+  const page = await phoneSignedIn(session, MARKET, ANN);
   const finger = await fingerOf(page);
+  await page.getByTestId('TooltipClose').click();
   const rows = page.getByTestId('Markets/list/spot').getByTestId(/^Market-/);
   const watch = `
     addEventListener('pointerdown', ({ timeStamp }) => { touchedAt = timeStamp }, true);
@@ -176,7 +178,7 @@ test('a market that has just slid under the finger isn’t chosen', async () => 
   `;
   // On a busy machine the finger may come when the row has been seen.
   for (let wait = SEEN; wait >= SEEN; wait = await page.evaluate<number>('touchedAt - movedAt')) {
-    await page.goto('/trade/BTC-USDT?type=spot');
+    await page.goto(MARKET);
     await page.getByTestId('Trade/market').click();
     await page.getByTestId('SearchInput').getByRole('textbox').fill('e');
     const at = await centreOf(rows.nth(1));
