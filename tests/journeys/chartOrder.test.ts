@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { fingerOf } from './finger';
 import {
+  framePress,
   phoneOpen,
   phoneSignedIn,
   placeTap,
@@ -44,6 +45,7 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   const { x, y } = (await chart.boundingBox())!;
   await placeTap(page, x + 120, y + 200);
   const tapped = await priceRead(page);
+  await touchesWait(page);
   const handle = (await marks.locator('.handle').boundingBox())!;
   await page.mouse.move(handle.x + 10, handle.y + 10);
   await page.mouse.down();
@@ -66,7 +68,7 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   // The exchange counts in steps.
   expect(orders()).toMatchObject([{ amount: 1000, price: Math.round(Number(dragged) * 100) }]);
 
-  await marks.getByRole('button', { name: 'Cancel order' }).click();
+  await framePress(marks.getByRole('button', { name: 'Cancel order' }));
   await page.getByTestId('TradeOrderCancelConfirm').click();
   await marks.getByRole('button', { name: 'Cancel order' }).waitFor({ state: 'detached' });
   expect(orders()).toHaveLength(0);

@@ -177,9 +177,11 @@ export async function notificationTap(page: Page, data: Record<string, string>):
   );
 }
 
-/** Until nothing waits any more that has just come. */
+/** Until nothing waits any more that has just come or moved. */
 export async function touchesWait(page: Page): Promise<void> {
-  await page.waitForFunction(() => !document.querySelector('[data-touch-pause]'));
+  await page.waitForFunction(
+    () => !document.querySelector('[data-touch-pause],[data-touch-moved]'),
+  );
 }
 
 /** Taps a place, whatever lies there, as soon as nothing that has just come holds touches back. */
