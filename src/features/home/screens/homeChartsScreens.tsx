@@ -53,6 +53,7 @@ import { homeCaptureMarketSearchClick } from '../utils/analytics/homeCapture';
 const HOME_CHARTS_SORT_ITEM_HEIGHT = 48;
 const SORTABLE_ITEMS_LAYOUT = 8;
 const GROUPS_APART = 50;
+const PLACES = Array.from({ length: MAX_HOME_CHARTS_COUNT }, (_, index) => index);
 /** After a drag, until its order is stored and markets can be added or removed again. */
 const ORDER_DELAY = 1000;
 
@@ -153,19 +154,24 @@ function Arrangement({ order }: { order: ReturnType<typeof useChartsOrder> }) {
   if (!markets && order.isError)
     return <LoadFailed onRetry={order.refetch} size="s" title={t('markets.failed.title')} />;
 
-  const free = Array.from({ length: MAX_HOME_CHARTS_COUNT }, (_, index) => index).slice(
-    markets?.length,
-  );
   const spacer = {
     content: <GroupTitle name="small" />,
     height: GROUPS_APART - SORTABLE_ITEMS_LAYOUT,
     index: HOME_MARKET_BIG_ITEMS,
   };
+  const freeRender = (taken: number) =>
+    PLACES.slice(taken).map((index) => (
+      <View key={index} style={{ gap: SORTABLE_ITEMS_LAYOUT }}>
+        {index === spacer.index && <View style={{ height: spacer.height }}>{spacer.content}</View>}
+        {markets ? <View style={[styles.place, styles.free]} /> : <BaseBone style={styles.place} />}
+      </View>
+    ));
   return (
     <Skeleton style={styles.card}>
       <GroupTitle name="large" />
-      {markets && (
+      {markets ? (
         <SortableRows
+          belowRender={freeRender}
           gap={SORTABLE_ITEMS_LAYOUT}
           itemKey={(name) => name}
           items={markets}
@@ -181,19 +187,9 @@ function Arrangement({ order }: { order: ReturnType<typeof useChartsOrder> }) {
           rowHeight={HOME_CHARTS_SORT_ITEM_HEIGHT}
           spacer={spacer}
         />
+      ) : (
+        freeRender(0)
       )}
-      {free.map((index) => (
-        <View key={index} style={{ gap: SORTABLE_ITEMS_LAYOUT }}>
-          {index === spacer.index && (
-            <View style={{ height: spacer.height }}>{spacer.content}</View>
-          )}
-          {markets ? (
-            <View style={[styles.place, styles.free]} />
-          ) : (
-            <BaseBone style={styles.place} />
-          )}
-        </View>
-      ))}
     </Skeleton>
   );
 }
