@@ -14,33 +14,6 @@ export function scrollOffsetGet(scrollView: unknown): number {
   return scrollView instanceof Element ? scrollView.scrollTop : 0;
 }
 
-/** Points above a search field that is at the top of its view. */
-const ABOVE_FIELD = 24;
-
-/** Brings a search field to the top if the keyboard leaves less than half of the view for what it has found. */
-function fieldRaise(field: Element, view: Element): void {
-  const { top } = view.getBoundingClientRect();
-  const { bottom, top: place } = field.getBoundingClientRect();
-  if (bottom - top > view.clientHeight / 2) view.scrollTop += place - top - ABOVE_FIELD;
-}
-
-/** Shows the first rows of the lists below a search field, which has found others. */
-export function scrollToFound(field: unknown): void {
-  if (!(field instanceof Element)) return;
-  for (let view = field.parentElement; view; view = view.parentElement) {
-    // What moves together with the field has them below it.
-    if (view.matches('[data-scrolls]')) {
-      fieldRaise(field, view);
-      return;
-    }
-    const lists = [...view.querySelectorAll('[data-scrolls]')].filter(
-      (list) => getComputedStyle(list).overflowY !== 'hidden',
-    );
-    for (const list of lists) list.scrollTop = 0;
-    if (lists.length > 0) return;
-  }
-}
-
 /** Moves what a scroll view shows, at once and also under a finger. */
 export function scrollOffsetMove(scrollView: unknown, distance: number): void {
   if (scrollView instanceof Element && distance !== 0) scrollView.scrollTop += distance;

@@ -1,7 +1,7 @@
 import Search from 'lucide-react-native/icons/search';
 import { useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
-import { scrollToFound } from '#/platform/scrollOffset';
+import { scrollToFound } from '#/platform/scrollToFound';
 import { FieldBody } from '../field/FieldBody';
 import { FieldButtonClear } from '../field/FieldButtonClear';
 import { FieldContainer } from '../field/FieldContainer';

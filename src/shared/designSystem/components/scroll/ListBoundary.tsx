@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { inputFocusKeep } from '#/platform/keyboard';
+import { inputFocusKeep } from '#/platform/inputFocusKeep';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 
 /** Milliseconds within which a list that has begun anew fails for a reason of its own. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { scrollToElement } from '#/platform/scrollPlace';
+import { scrollToElement } from '#/platform/scrollToElement';
 import type { TooltipRect, TooltipStep } from './tooltipTypes';
 
 type TooltipPlace = { step: TooltipStep; rect: TooltipRect };
