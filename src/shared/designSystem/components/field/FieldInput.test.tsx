@@ -94,6 +94,7 @@ const card = { filter: 'cardNumber', maxLength: 19 } as const;
 test.each<[FieldInputProps, marked: string, keys: string, after: string]>([
   [{ filter: 'decimal' }, '1|20.5', '.', '1|20.5'],
   [{ filter: 'decimal' }, '|120.5|', 'w', '|120.5|'],
+  [{ filter: 'decimal', maxPrec: 2 }, '0.|12', '56', '0.56|'],
   [code, '12|3456', '9', '12|3456'],
   [card, '4111 1|111 1111 1111', '5', '4111 1|111 1111 1111'],
   [card, '4111 |1111', '{Backspace}{Backspace}', '411|1 111'],
@@ -161,6 +162,8 @@ test('an amount that is pasted over another is read as in an empty field', async
   await userEvent.paste('4,000');
   expect([input().value, reported.mock.lastCall]).toEqual(['4,000', ['']]);
   screen.getByText(/can’t be read/);
+  await userEvent.keyboard('{Backspace}{Backspace}{Backspace}5');
+  expect([input().value, reported.mock.lastCall]).toEqual(['4.5', ['4.5']]);
 });
 
 test.each<[FieldInputProps, text: string, value: string]>([

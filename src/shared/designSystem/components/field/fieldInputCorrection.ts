@@ -63,8 +63,8 @@ export function fieldInputFault(shown: string, filter?: FieldInputFilter): strin
  * 100000 of "1e5". Keypads of many languages have only a comma.
  */
 function decimalTyped(typed: string, shown: string, number: RegExp): string {
-  // A paste that was refused is there to be corrected.
-  if (!number.test(shown)) return typed;
+  // A paste that was refused is there to be corrected. A comma that ends it groups nothing any more.
+  if (!number.test(shown)) return typed.replace(/^(-?\d+),$/, '$1.');
   const text = typed.replace(',', '.');
   return number.test(text) ? text : shown;
 }
@@ -84,7 +84,7 @@ const GROUPED =
 function numberPasted(pasted: string): string {
   const text = pasted.trim();
   const { group, point } = GROUPED.exec(text)?.groups ?? {};
-  if (!group) return text.replace(/^(-?\d+),(\d+)$/, '$1.$2');
+  if (!group) return text.replace(/^(-?\d*),(\d*)$/, '$1.$2');
   const isClear = point || !/[.,]/.test(group) || text.split(group).length > 2;
   return isClear ? text.replaceAll(group, '').replace(',', '.') : text;
 }

@@ -26,6 +26,8 @@ export function editSelection(edit: FieldInputEdit, shown: string): [start: numb
     // Of a mask's blank that was deleted, the caret keeps the near side.
     return start < caret ? [start, before.length - behind.length] : [caret, caret];
   }
+  // What is in front of the caret stayed: only the end was cut, as digits beyond an amount's precision are.
+  if (shown.startsWith(text.slice(0, caret))) return [caret, caret];
   const index = shown.endsWith(behind)
     ? shown.length - behind.length
     : indexFromEnd(shown, behind.match(SIGNIFICANT)?.length ?? 0);
