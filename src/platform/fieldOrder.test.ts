@@ -7,6 +7,7 @@ const FORMS = {
   withdrawal: `
   <input id=address><button id=paste></button>
   <input type=date tabindex=-1>
+  <button id=contacts data-tab-stop></button>
   <button id=network data-field></button>
   <input id=amount><button id=max></button>
   <div role=radiogroup>
@@ -24,7 +25,7 @@ const FORMS = {
 const byId = (id: string) => document.getElementById(id)!;
 
 test.each([
-  ['withdrawal', 'address', { tab: 'network', enter: 'network' }],
+  ['withdrawal', 'address', { tab: 'contacts', enter: 'network' }],
   ['withdrawal', 'network', { tab: 'amount' }],
   ['withdrawal', 'amount', { tab: 'fast', enter: 'send' }],
   ['withdrawal', 'fast', { tab: 'send' }],
@@ -43,4 +44,33 @@ test.each([
   inputEnter(byId(from));
   if (to.enter === 'send') expect(pressed).toHaveBeenCalledWith('send');
   else expect(document.activeElement?.id).toBe(to.enter);
+});
+
+test('on a phone, Enter sends nothing while something may still be chosen below the keyboard', () => {
+  jest.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  document.body.innerHTML = FORMS.withdrawal;
+  const pressed = jest.fn();
+  byId('send').addEventListener('click', pressed);
+  byId('amount').focus();
+  inputEnter(byId('amount'));
+  expect(document.activeElement).toBe(document.body);
+  expect(pressed).not.toHaveBeenCalled();
+  jest.restoreAllMocks();
+});
+
+test('who goes back and types means the field, not the button that helps beside it', () => {
+  document.body.innerHTML = FORMS.withdrawal;
+  const press = (key: string, shiftKey = false) =>
+    document.activeElement!.dispatchEvent(
+      new KeyboardEvent('keydown', { bubbles: true, key, shiftKey }),
+    );
+  byId('slow').focus();
+  press('Tab', true);
+  byId('max').focus();
+  press('5');
+  expect(document.activeElement?.id).toBe('amount');
+
+  byId('max').focus();
+  press('5');
+  expect(document.activeElement?.id).toBe('max');
 });

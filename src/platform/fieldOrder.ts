@@ -1,14 +1,16 @@
 import { FORM_PLACE } from './formMarks';
-import { keyboardDismiss } from './keyboard';
+import { keyboardDismiss, keyboardIsOnScreen } from './keyboard';
 
 // Whoever knows a form types, presses Tab or Enter, and types on. So both lead from a field to the next
 // one, and from the last one to the main button. What stands between them only helps, as "Max", "Paste"
-// or an explanation do: it is passed over, and Shift with Tab meets it on the way back.
+// or an explanation do: it is passed over, and Shift with Tab meets it on the way back. Whoever types there
+// means the field before it.
 
 const INPUT =
   ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea):read-write';
 const TYPED = `:is(${INPUT},[data-field])`;
 const CHOICE = ':is([role=checkbox],[role=radio],[role=switch],[role=tab])';
+const STOP = `:is(${TYPED},${CHOICE},[data-tab-stop],[aria-expanded])`;
 const MAIN = ':is(button[data-main-button],[data-main-button] button):not([data-way-out])';
 
 type Way = {
@@ -41,7 +43,7 @@ function tabTarget(field: HTMLElement): HTMLElement | undefined {
   const { controls, main } = wayFrom(field);
   // Below a search, and where nothing is sent, the rows and buttons are what there is to do.
   if (main && !field.matches('[enterkeyhint=search]')) {
-    const next = controls.find((each) => each.matches(`${TYPED},${CHOICE}`));
+    const next = controls.find((each) => each.matches(STOP));
     if (next) return next.matches(CHOICE) && !field.matches(CHOICE) ? chosenOf(next) : next;
     if (main.matches(':enabled')) return main;
   }
@@ -49,22 +51,46 @@ function tabTarget(field: HTMLElement): HTMLElement | undefined {
   return controls.find((each) => each.matches(INPUT) || !frame?.contains(each));
 }
 
+/** What is typed there next takes the place of what it holds. */
+function goTo(next: HTMLElement): void {
+  next.focus();
+  if (next instanceof HTMLInputElement) next.select();
+}
+
 /** For so many milliseconds the main button keeps the focus: one Tab too many must not leave it. */
 const MAIN_REST = 500;
 let mainReachedAt = Number.NEGATIVE_INFINITY;
 
+/** Whether the latest key led back. */
+let isGoingBack = false;
+
+/** What is typed on a button that only helps goes into the field before it. */
+function typeBefore(help: HTMLElement): void {
+  const place = help.closest(FORM_PLACE) ?? document.body;
+  const field = [...place.querySelectorAll<HTMLInputElement>(INPUT)].findLast(
+    (each) =>
+      each.tabIndex >= 0 &&
+      each.offsetWidth > 0 &&
+      help.compareDocumentPosition(each) === Node.DOCUMENT_POSITION_PRECEDING,
+  );
+  if (field) goTo(field);
+}
+
 function onKeyDown(event: KeyboardEvent): void {
   const { altKey, ctrlKey, key, metaKey, shiftKey, target, timeStamp } = event;
-  if (key !== 'Tab' || shiftKey || altKey || ctrlKey || metaKey || event.isComposing) return;
+  if (key === 'Shift' || altKey || ctrlKey || metaKey || event.isComposing) return;
   if (!(target instanceof HTMLElement)) return;
+  const isHelp = isGoingBack && !target.matches(`${STOP},${MAIN}`);
+  if (isHelp && key.length === 1 && key !== ' ') typeBefore(target);
+  isGoingBack = key === 'Tab' && shiftKey;
+  if (key !== 'Tab' || shiftKey) return;
   if (target.matches(MAIN) && timeStamp - mainReachedAt < MAIN_REST) event.preventDefault();
   if (!target.matches(`${TYPED},${CHOICE}`)) return;
   const next = tabTarget(target);
   if (!next) return;
   event.preventDefault();
-  next.focus();
+  goTo(next);
   if (next.matches(MAIN)) mainReachedAt = timeStamp;
-  if (next instanceof HTMLInputElement) next.select();
 }
 
 if (typeof window !== 'undefined') {
@@ -73,14 +99,20 @@ if (typeof window !== 'undefined') {
 
 function enterTarget(field: HTMLElement): HTMLElement | undefined {
   const { controls, main } = wayFrom(field);
-  return controls.find((each) => each.matches(TYPED)) ?? main;
+  const next = controls.find((each) => each.matches(TYPED));
+  // What is still to be chosen may lie under the keyboard.
+  const isLast = !keyboardIsOnScreen() || !controls.some((each) => each.matches(STOP));
+  return next ?? (isLast ? main : undefined);
 }
+
+const isPressedByEnter = (target: HTMLElement) =>
+  target.matches(`${MAIN}:not([data-main-button=ofSeveral])`);
 
 /** Has the keyboard's Enter key say what `inputEnter` does. */
 export function inputEnterMark(input: unknown): void {
   if (!(input instanceof HTMLElement)) return;
   const target = enterTarget(input);
-  input.enterKeyHint = target ? (target.matches(MAIN) ? 'go' : 'next') : 'done';
+  input.enterKeyHint = target ? (isPressedByEnter(target) ? 'go' : 'next') : 'done';
 }
 
 /** Whether a button confirms what can't have been read yet: there, no key is faster than a finger. */
@@ -93,8 +125,8 @@ export function inputEnter(input: unknown): void {
   const isHeldDown = (window.event as KeyboardEvent | undefined)?.repeat;
   if (!(input instanceof HTMLElement) || isHeldDown) return;
   const target = enterTarget(input);
-  if (target && !target.matches(MAIN)) {
-    target.focus();
+  if (target && !isPressedByEnter(target)) {
+    goTo(target);
     return;
   }
   if (target && !isUnread(target)) target.click();

@@ -89,11 +89,16 @@ export function keyboardHeightListen(listener: (height: number) => void): () => 
   };
 }
 
+/** Whether what is typed comes from a keyboard on the screen, which covers part of it. */
+export function keyboardIsOnScreen(): boolean {
+  return matchMedia('(pointer: coarse)').matches;
+}
+
 /**
  * Takes the focus from the focused input, which hides the keyboard. A computer has none to hide, and
  * whoever types there goes on from the field.
  */
 export function keyboardDismiss(): void {
-  const isPhone = matchMedia('(pointer: coarse)').matches;
-  if (isPhone && document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  if (keyboardIsOnScreen() && document.activeElement instanceof HTMLElement)
+    document.activeElement.blur();
 }

@@ -3,6 +3,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Info from 'lucide-react-native/icons/info';
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { TAB_STOP } from '#/platform/formMarks';
 import {
   Accordion,
   Icon,
@@ -29,7 +30,7 @@ export function BotSettingsOptionItem(
   const { children, Icon: Drawing, onPress, testID, text, title } = props;
   const styles = useStyles(sheet);
   return (
-    <Pressable onPress={onPress} style={[styles.card, styles.option]} testID={testID}>
+    <Pressable {...TAB_STOP} onPress={onPress} style={[styles.card, styles.option]} testID={testID}>
       <View style={styles.grow}>
         <Text>{title}</Text>
         <Text color="textHead" font="InterMedium" variant="body-l">

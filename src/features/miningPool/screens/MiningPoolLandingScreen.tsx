@@ -5,6 +5,7 @@ import Pickaxe from 'lucide-react-native/icons/pickaxe';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
+import { STANDS_ALONE } from '#/platform/formMarks';
 import { actionStep } from '#/shared/action/actionStep';
 import { useAction } from '#/shared/action/useAction';
 import { MiningPoolTimeFrame } from '#/shared/api/core/enums/miningPoolEnums';
@@ -173,7 +174,7 @@ function Calculator() {
   const estimate = settings.data && miningPoolCalculatorEstimate(settings.data, hashrate);
   return (
     <MiningPoolDashboardSection title={t('miningPool.calculator.title')}>
-      <Card>
+      <Card {...STANDS_ALONE}>
         <FieldInputSimple
           filter="decimal"
           label={t('miningPool.calculator.label', {

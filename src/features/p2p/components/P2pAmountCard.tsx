@@ -6,6 +6,7 @@ import {
   type AmountEntryProps,
   AmountError,
 } from '#/features/convert/components/input/AmountEntry';
+import { TAB_STOP } from '#/platform/formMarks';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,
@@ -36,6 +37,7 @@ function Currency({ onPress, ticker }: CurrencyProps) {
   if (!onPress) return <View style={styles.currency}>{face}</View>;
   return (
     <Pressable
+      {...TAB_STOP}
       accessibilityLabel={t('p2pExpress.amount.chooseFiat', { ticker })}
       accessibilityRole="button"
       onPress={onPress}

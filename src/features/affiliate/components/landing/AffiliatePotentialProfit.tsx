@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { STANDS_ALONE } from '#/platform/formMarks';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
@@ -47,7 +48,7 @@ export function AffiliatePotentialProfit() {
   const [tradingVolume, setTradingVolume] = useState('20000');
   const estimate = affiliateProfitEstimate(referrals, tradingVolume);
   return (
-    <Card style={{ borderRadius: RADIUS.m }}>
+    <Card {...STANDS_ALONE} style={{ borderRadius: RADIUS.m }}>
       <Line isSpread>
         <Text variant="h3">{t('affiliateProgram.profit.title')}</Text>
         <ButtonInfo onPress={() => modalPresent(AffiliateRewardModal)} testID="RewardInfo" />

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { MAIN_BUTTON } from '#/platform/formMarks';
+import { MAIN_BUTTON, MAIN_BUTTON_OF_SEVERAL } from '#/platform/formMarks';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonBuy,
@@ -53,8 +53,7 @@ export function TradeFormSubmitButtons<Values>({
     <View style={{ gap: 8 }}>
       {sides.map((side) => (
         <ButtonSimple
-          // Of two, a key can't tell which one is meant.
-          {...(sides.length === 1 && MAIN_BUTTON)}
+          {...(sides.length === 1 ? MAIN_BUTTON : MAIN_BUTTON_OF_SEVERAL)}
           Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
           disabled={isSubmitting || isBusy}
           key={side}

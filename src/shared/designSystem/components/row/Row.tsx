@@ -1,5 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import { TAB_STOP } from '#/platform/formMarks';
 import { besideOrBelow } from '../../core/style/besideOrBelow';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -75,6 +76,7 @@ function RowLine({
   const content = <RowContext value="start">{children}</RowContext>;
   return onPress ? (
     <Pressable
+      {...TAB_STOP}
       accessibilityLabel={accessibilityLabel}
       accessibilityRole={accessible ? 'button' : 'none'}
       disabled={disabled}
