@@ -16,8 +16,8 @@ type PointerDragOptions = {
   list?: unknown;
 };
 
-/** Points that make a drag of a press. */
-const PRESS_SLOP = 8;
+/** Points that make a drag of a press. For a finger that strays less, browsers still tell of a click. */
+const PRESS_SLOP = 16;
 
 /** Points before an edge of the view, and the points a millisecond that a list scrolls right at it. */
 const EDGE = 64;

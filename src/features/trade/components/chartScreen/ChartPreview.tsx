@@ -29,7 +29,7 @@ type ChartPreviewProps = {
 };
 
 /** Points that the strip is pulled up to open the preview, or down to close it. */
-const PULL = 24;
+const PULL = 16;
 
 /** What is seen of the preview while it is closed. */
 export const CHART_PREVIEW_HEADER_HEIGHT = 44;
