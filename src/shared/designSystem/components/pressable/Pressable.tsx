@@ -1,5 +1,5 @@
 import { use, useLayoutEffect, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, type ViewStyle } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { contextRun } from '#/platform/asyncContext';
 import { elementSize } from '#/platform/elementSize';
@@ -9,6 +9,7 @@ import { reducedMotion } from '#/platform/reducedMotion';
 import { isChangedUnder, isUserActing, touchTime } from '#/platform/touchPause';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
+import { Styles } from '../../core/style/Styles';
 import { TAB_CONTEXT_DEFAULT, TabContext } from '../../core/TabContext';
 import { ModalOpenerContext } from '../../store/modal/ModalProviderContext';
 import {
@@ -45,6 +46,9 @@ globalStyleAdd(
   `${HIT_AREA}[data-hit=control]::before{left:50%;top:50%;width:max(100%,44px);height:max(100%,44px);transform:translate(-50%,-50%)}` +
     '[data-hit=slop]::before{inset:var(--hit-slop)}',
 );
+
+/** A mouse that is dragged over its label marks none of it, unless that is `selectable`. */
+const styles = Styles.create({ pressed: { userSelect: 'none' } as ViewStyle });
 
 function isPromise(value: unknown): value is Promise<unknown> {
   return typeof (value as Promise<unknown> | undefined)?.then === 'function';
@@ -247,7 +251,7 @@ export function Pressable({
       onPressOut={handlePressOut}
       onTouchEnd={onLongPress ? handleTouchEnd : onTouchEnd}
       onTouchStart={isInPager ? handleTouchStart : onTouchStart}
-      style={area?.style ? [style, area.style] : style}
+      style={[onPress && styles.pressed, style, area?.style]}
     />
   );
 }
