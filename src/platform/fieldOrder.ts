@@ -10,7 +10,8 @@ const INPUT =
   ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea):read-write';
 const TYPED = `:is(${INPUT},[data-field])`;
 const CHOICE = ':is([role=checkbox],[role=radio],[role=switch],[role=tab])';
-const STOP = `:is(${TYPED},${CHOICE},[data-tab-stop],[aria-expanded])`;
+const QUESTION = `:is(${CHOICE},[data-tab-stop])`;
+const STOP = `:is(${TYPED},${QUESTION},[aria-expanded])`;
 const MAIN = ':is(button[data-main-button],[data-main-button] button):not([data-way-out])';
 
 type Way = {
@@ -101,7 +102,7 @@ function enterTarget(field: HTMLElement): HTMLElement | undefined {
   const { controls, main } = wayFrom(field);
   const next = controls.find((each) => each.matches(TYPED));
   // What is still to be chosen may lie under the keyboard.
-  const isLast = !keyboardIsOnScreen() || !controls.some((each) => each.matches(STOP));
+  const isLast = !keyboardIsOnScreen() || !controls.some((each) => each.matches(QUESTION));
   return next ?? (isLast ? main : undefined);
 }
 

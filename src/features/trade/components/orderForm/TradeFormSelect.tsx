@@ -1,5 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { TAB_STOP } from '#/platform/formMarks';
 import { Icon, Styles, Text } from '#/shared/designSystem';
 import { TradeButton } from '../orderBook/TradeButton';
 
@@ -21,6 +22,7 @@ export function TradeFormSelect({
 }) {
   return (
     <TradeButton
+      {...TAB_STOP}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, style]}
