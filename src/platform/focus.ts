@@ -119,9 +119,12 @@ if (typeof document !== 'undefined') {
 
 /** Puts the focus on what is no control: it is read aloud, and the first control is one key away. */
 export function focusBegin(view: HTMLElement): void {
-  view.tabIndex = -1;
-  // Only a control shows that it has the focus.
-  view.style.outline = 'none';
+  // A list that is scrolled by keys stays within their reach.
+  if (!view.matches('[tabindex="0"]')) {
+    view.tabIndex = -1;
+    // Only a control shows that it has the focus.
+    view.style.outline = 'none';
+  }
   view.focus({ preventScroll: true });
 }
 

@@ -1,5 +1,3 @@
-import { eventsListen } from './eventsListen';
-
 // Whoever takes one row after the other out of a list aims at where they lay before the first one went.
 
 /** Milliseconds without a touch after which a finger aims anew. */
@@ -15,7 +13,15 @@ export type RowSize = { height: number; width: number };
 /** The rows that a finger has touched since it touched anything else. */
 const pressed = new Map<string, RowSize>();
 
+/** When the finger left the app last; it hasn't while it lies there. */
+let liftedAt = Number.NEGATIVE_INFINITY;
+
+function onLift(): void {
+  liftedAt = performance.now();
+}
+
 function onPointerDown(event: PointerEvent): void {
+  liftedAt = Number.POSITIVE_INFINITY;
   const rows = event
     .composedPath()
     .filter((each): each is HTMLElement => each instanceof HTMLElement && 'row' in each.dataset);
@@ -27,6 +33,10 @@ function onPointerDown(event: PointerEvent): void {
 
 if (typeof window !== 'undefined') {
   window.addEventListener('pointerdown', onPointerDown, { capture: true });
+  // Of a pointer that scrolls, drags a link or opens a menu, browsers don't tell that it goes up.
+  for (const type of ['contextmenu', 'dragend', 'pointerup', 'touchcancel', 'touchend']) {
+    window.addEventListener(type, onLift, { capture: true });
+  }
 }
 
 /** Whether any row can have gone because of a touch. */
@@ -39,18 +49,13 @@ export function rowPressedSize(name: string): RowSize | undefined {
   return pressed.get(name);
 }
 
-/** Calls back once no finger has touched the app for a moment. Returns the way to stop. */
+/** Calls back once no finger has touched the app for a moment from now on. Returns the way to stop. */
 export function fingerRestAwait(onRest: () => void): () => void {
-  let timer = setTimeout(onRest, REST);
-  const hold = () => clearTimeout(timer);
-  const wait = () => {
-    hold();
-    timer = setTimeout(onRest, REST);
-  };
-  const heard = { pointerdown: hold, pointerup: wait, touchcancel: wait, touchend: wait };
-  const stop = eventsListen(document.documentElement, heard, { capture: true });
-  return () => {
-    hold();
-    stop();
-  };
+  let timer = setTimeout(look, REST);
+  function look() {
+    const left = liftedAt + REST - performance.now();
+    if (left > 0) timer = setTimeout(look, Math.min(left, REST));
+    else onRest();
+  }
+  return () => clearTimeout(timer);
 }

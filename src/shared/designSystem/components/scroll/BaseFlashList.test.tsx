@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { startTransition, use, useLayoutEffect, useState } from 'react';
 import { Text, TextInput } from 'react-native';
 import { captureException } from '#/shared/capture/core/captureRuntime';
@@ -32,15 +32,32 @@ function Page() {
   );
 }
 
-test('a list goes on after new rows whose drawing was dropped for a more urgent one', async () => {
+function sizesMock() {
   const size = { height: 50, left: 0, top: 0, width: 300 } as DOMRect;
   jest.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(size);
   jest.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(50);
+}
+
+test('a list goes on after new rows whose drawing was dropped for a more urgent one', async () => {
+  sizesMock();
   render(<Page />);
   await screen.findByText('Ether');
   await act(async () => startTransition(() => rowsSet(['Bitcoin', 'Ether', 'Avalanche'])));
   await act(async () => redraw());
   expect(await screen.findByText('Ether')).toBeTruthy();
+});
+
+test('a row that is taken out by a press leaves its place free for a moment', async () => {
+  sizesMock();
+  render(<Page />);
+  fireEvent.pointerDown(await screen.findByText('Bitcoin'));
+  fireEvent.pointerUp(document.body);
+  const places = () => document.querySelectorAll('[data-row]').length;
+  act(() => rowsSet(['Ether']));
+  expect(screen.queryByText('Bitcoin')).toBeNull();
+  expect(places()).toBe(2);
+  await waitFor(() => expect(places()).toBe(1), { timeout: 2000 });
+  expect(screen.getByText('Ether')).toBeTruthy();
 });
 
 function Broken() {

@@ -2,6 +2,7 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { rowFocusLeave } from '#/platform/arrowKeys';
+import type { RowSize } from '#/platform/rowPress';
 import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchMoves';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
@@ -27,12 +28,15 @@ export type BaseFlashListProps<Item> = Omit<
 
 type Cells = {
   data: unknown;
+  /** The room of a row that was taken out. */
+  freeOf: (index: number) => RowSize | undefined;
   keyOf: (index: number) => string | undefined;
   markOf: (key: string) => object;
 };
 
 const CellsContext = createContext<Cells>({
   data: null,
+  freeOf: () => undefined,
   keyOf: () => undefined,
   markOf: () => ({}),
 });
@@ -57,7 +61,7 @@ type CellProps = ViewProps &
  * A browser tells a row's size a moment late. A list that has shrunk meanwhile throws on a size for
  * a place that it no longer has, though it has measured its present rows itself.
  */
-function Cell({ index, onLayout, ref, ...props }: CellProps) {
+function Cell({ children, index, onLayout, ref, style, ...props }: CellProps) {
   const cell = useRef<View>(null);
   const cells = use(CellsContext);
   useCellChange(cell, index, cells);
@@ -70,7 +74,18 @@ function Cell({ index, onLayout, ref, ...props }: CellProps) {
     }
   };
   const mark = key === undefined ? {} : cells.markOf(key);
-  return <View {...props} {...mark} onLayout={sizeTell} ref={useRefMerged(cell, ref)} />;
+  const free = cells.freeOf(index);
+  return (
+    <View
+      {...props}
+      {...mark}
+      onLayout={sizeTell}
+      ref={useRefMerged(cell, ref)}
+      style={[style, free]}
+    >
+      {!free && children}
+    </View>
+  );
 }
 
 const LIBRARY_OFF = { disabled: true };
@@ -105,12 +120,9 @@ export function BaseFlashList<Item>({
     keyExtractor && ((item: Item, index: number) => keyExtractor(item, index) ?? `row/${index}`);
   const { free, markOf, rows } = useRowPlaces(data ?? NO_ROWS, keyOf ?? keyOfPlace);
   const rowsHold = useRowsHeld(list, { data: rows, keyExtractor: keyOf });
-  const rowRender: typeof renderItem =
-    renderItem && free.size > 0
-      ? (row) => (free.has(row.item) ? <View style={free.get(row.item)} /> : renderItem(row))
-      : renderItem;
   const cells: Cells = {
     data: rows,
+    freeOf: (index) => free.get(rows[index]!),
     keyOf: (index) => (index < rows.length ? keyOf?.(rows[index]!, index) : undefined),
     markOf,
   };
@@ -136,7 +148,7 @@ export function BaseFlashList<Item>({
           scrollEventThrottle={1}
           {...props}
           data={data && rows}
-          renderItem={rowRender && rowRenderGuard(rowRender)}
+          renderItem={renderItem && rowRenderGuard(renderItem)}
           {...(withRefresh && refreshControl && { refreshControl })}
           {...styles}
         />

@@ -83,14 +83,18 @@ export function NestedFlashList<Item>({
       {rows.length === 0 && slot(ListEmptyComponent)}
       {rowRender &&
         rows.map((item, index) => (
-          <View key={keyExtractor(item, index)} {...markOf(keyExtractor(item, index))}>
-            {Separator && index > 0 && (
-              <Separator leadingItem={rows[index - 1]} trailingItem={item} />
-            )}
-            {free.has(item) ? (
-              <View style={free.get(item)} />
-            ) : (
-              <Row extraData={extraData} index={index} item={item} renderItem={rowRender} />
+          <View
+            key={keyExtractor(item, index)}
+            {...markOf(keyExtractor(item, index))}
+            style={free.get(item)}
+          >
+            {!free.has(item) && (
+              <>
+                {Separator && index > 0 && (
+                  <Separator leadingItem={rows[index - 1]} trailingItem={item} />
+                )}
+                <Row extraData={extraData} index={index} item={item} renderItem={rowRender} />
+              </>
             )}
           </View>
         ))}

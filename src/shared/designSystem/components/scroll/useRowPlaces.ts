@@ -77,8 +77,8 @@ export function useRowPlaces<Item>(items: readonly Item[], keyOf: KeyOf<Item>) {
     if (size === 0) return;
     return fingerRestAwait(() => {
       places.close();
-      setRests((count) => count + 1);
+      setRests(rests + 1);
     });
-  }, [places, size]);
+  }, [places, rests, size]);
   return { ...found, markOf: (key: string) => rowMark(places.nameOf(key)) };
 }
