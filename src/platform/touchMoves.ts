@@ -78,6 +78,22 @@ function successorFind(view: Element, from: DOMRectReadOnly, y: number): [Elemen
   return isBeside ? [next, place] : null;
 }
 
+type Moved = { view: Element; from: DOMRectReadOnly; by: Move['by'] };
+
+/** Of many rows that move the others aren't named: they change their order, too, or were pushed as far. */
+function othersNote(list: Element, rows: Moved[], at: number): void {
+  const by = rows[0]!.by;
+  if (!by || rows.some((row) => row.by?.x !== by.x || row.by.y !== by.y)) {
+    moveBegin(list, at, {});
+    return;
+  }
+  const top = Math.min(...rows.map(({ from }) => from.top));
+  for (const other of list.children) {
+    const isNamed = rows.some(({ view }) => view === other);
+    if (!isNamed && other.getBoundingClientRect().top - by.y >= top) moveBegin(other, at, { by });
+  }
+}
+
 function shiftNote({ sources, startTime }: Shift): void {
   const moved = sources.flatMap(({ currentRect: to, node, previousRect: from }) => {
     const view = node instanceof Element ? node : node?.parentElement;
@@ -94,12 +110,10 @@ function shiftNote({ sources, startTime }: Shift): void {
   for (const each of next) {
     if (each && !moves.has(each[0])) moveBegin(each[0], startTime, { place: each[1] });
   }
-  // Of many rows that change their order the others aren't named.
-  if (sources.length >= NAMED_MOST && moved.length > 1) {
-    let around = moved[0]!.view.parentElement;
-    while (around && !moved.every(({ view }) => around!.contains(view)))
-      around = around.parentElement;
-    if (around) moveBegin(around, startTime, {});
+  if (sources.length < NAMED_MOST) return;
+  for (const list of new Set(moved.map(({ view }) => view.parentElement))) {
+    const rows = moved.filter(({ view }) => view.parentElement === list);
+    if (list && rows.length > 1) othersNote(list, rows, startTime);
   }
 }
 

@@ -162,10 +162,12 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
 }
 
 /** What a finger touched, which is what it presses. */
-type Touch = {
+type Touch = Point & {
   at: number;
   target: EventTarget | null;
   control: Element | null;
+  /** What that said. */
+  text: string | undefined;
   /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
   near: Map<Element, Box>;
   /** Something else lay there just before. */
@@ -212,7 +214,10 @@ export function isUserActing(): boolean {
 
 /** Whether what changed by itself then did so after the finger had touched that presses now. */
 export function isChangedUnder(changedAt: number): boolean {
-  return !!touch && !touch.isAfterTyping && changedAt > touch.at;
+  if (!touch || changedAt <= touch.at) return false;
+  const { control, isAfterTyping, text } = touch;
+  // A button that says the same may have heard late of what was typed. A row is another one.
+  return !isAfterTyping || control?.textContent !== text;
 }
 
 /** Whether a view came, or was uncovered, too shortly before the latest touch. */
@@ -250,16 +255,18 @@ function controlAt(clientX: number, clientY: number): Element | null {
 }
 
 function touchNote(event: PointerEvent, isMoved: boolean): Touch {
-  const { clientX: x, clientY: y, target, timeStamp: at } = event;
+  const { clientX, clientY, target, timeStamp: at } = event;
   const reach = event.pointerType === 'touch' ? [-REACH, 0, REACH] : [];
   const near = new Map<Element, Box>();
   for (const control of reach.flatMap((right) =>
-    reach.map((down) => controlAt(x + right, y + down)),
+    reach.map((down) => controlAt(clientX + right, clientY + down)),
   )) {
     if (control) near.set(control, control.getBoundingClientRect());
   }
   const isAfterTyping = at < typedAt + TYPING;
-  return { at, control: controlAt(x, y), isAfterTyping, isMoved, near, target };
+  const control = controlAt(clientX, clientY);
+  const text = control?.textContent;
+  return { at, clientX, clientY, control, isAfterTyping, isMoved, near, target, text };
 }
 
 function onPointerDown(event: PointerEvent): void {
@@ -305,10 +312,12 @@ function isTouched(control: Element | null, { control: touched, near }: Touch): 
 let isPassedOn = false;
 
 /** Presses what the finger touched, where that is still offered. */
-function pressPassOn(event: MouseEvent, { control, target }: Touch): void {
+function pressPassOn(event: MouseEvent, { control, target, ...from }: Touch): void {
   if (!control?.isConnected || control.closest('[inert]')) return;
   if (holds.has(control) || isPaused(control)) return;
   const { clientX, clientY, detail } = event;
+  // Whoever drags the mouse off a button has thought better of it.
+  if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > REACH) return;
   const press = { bubbles: true, cancelable: true, clientX, clientY, detail, view: window };
   const isWithin = target instanceof Element && control.contains(target);
   isPassedOn = true;

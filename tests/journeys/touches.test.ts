@@ -159,6 +159,11 @@ test('a press counts for the order that the finger touched, though another one h
   };
   await page.getByText('No open orders').first().waitFor();
   const at = await centreOf((await place('40000')).getByTestId('Cancel'));
+  // A mouse that is dragged off a button presses nothing.
+  await page.mouse.move(at.x, at.y);
+  await page.mouse.down();
+  await page.mouse.move(at.x, at.y + 100);
+  await page.mouse.up();
   const finger = await fingerOf(page);
   await finger.touch('touchStart', at);
   expect(await centreOf((await place('41000')).getByTestId('Cancel'))).toEqual(at);
