@@ -5,6 +5,7 @@ import {
   type RefObject,
   useEffect,
   useEffectEvent,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -12,6 +13,7 @@ import { View, type ViewProps } from 'react-native';
 import { pointerDragListen } from '#/platform/pointerDrag';
 import { partNearListen } from '#/platform/scrollPlace';
 import { textScale } from '#/platform/textScale';
+import { changeNote } from '#/platform/touchMoves';
 import { listMove } from '#/shared/other/core/listMove';
 import { hapticPlay } from '../../core/haptic/haptic';
 import { motion } from '../../core/style/motion';
@@ -91,6 +93,11 @@ export function SortableRows<Item>({
   const [drag, setDrag] = useState<Drag | null>(null);
   const [part, setPart] = useState(PART_FIRST);
   useEffect(() => partNearListen(list.current, setPart), []);
+  const { length: placeCount } = rows;
+  useLayoutEffect(() => {
+    // Browsers don't tell of rows that slide.
+    if (placeCount > 0) changeNote(list.current);
+  }, [placeCount]);
   const columns = grid?.columns ?? 1;
 
   const placeOf = (index: number): Point => ({
