@@ -48,7 +48,9 @@ function moveEnd(view: Element): void {
 }
 
 function moveBegin(view: Element, at: number, { by, place }: Pick<Move, 'by' | 'place'>): void {
-  const last = moves.get(view);
+  const latest = moves.get(view);
+  // A busy phone may be late to notice that a view has rested.
+  const last = latest && latest.end > at ? latest : undefined;
   const since = last?.since ?? at;
   const move: Move = { since, end: at + SIGHT, place };
   if (by && (!last || last.by)) {
