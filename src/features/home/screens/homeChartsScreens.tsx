@@ -125,6 +125,7 @@ function useChartsOrder() {
   const save = () => {
     if (info && unsaved.current) homeChartsArrange(unsaved.current, info);
     unsaved.current = undefined;
+    setOrder([]);
     setFreezeSelection(false);
   };
   const onDragChange = (isDragging: boolean) => {
