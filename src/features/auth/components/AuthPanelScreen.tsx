@@ -3,16 +3,13 @@ import { useWindowDimensions } from 'react-native';
 import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
+import { AUTH_HEIGHT_FOR_LOGO, AUTH_LOGO_SMALL } from '#/features/welcome/utils/authConstants';
 import { SPACE, ThemeProvider } from '#/shared/designSystem';
 import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthPanel } from './AuthPanel';
 import { AuthScreen } from './AuthScreen';
 import { AuthScreenContent } from './AuthScreenContent';
-
-/** On a phone that isn't as high, a whole logo would push the buttons off the screen. */
-const HEIGHT_FOR_LOGO = 700;
-const LOGO_SMALL = 64;
 
 type AuthPanelScreenProps = {
   Captcha?: ReactNode;
@@ -25,14 +22,14 @@ type AuthPanelScreenProps = {
 export function AuthPanelScreen({ Captcha, children, headerRight }: AuthPanelScreenProps) {
   const { name } = useRoute();
   const headerHeight = use(HeaderHeightContext) ?? 0;
-  const isLow = useWindowDimensions().height < HEIGHT_FOR_LOGO;
+  const isLow = useWindowDimensions().height < AUTH_HEIGHT_FOR_LOGO;
   return (
     <AuthScreen Captcha={Captcha} testID={name}>
       <AuthBackground />
       <AuthScreenContent>
         <AuthHeader right={<ThemeProvider value="dark">{headerRight}</ThemeProvider>} />
         <AuthLogo
-          size={isLow ? LOGO_SMALL : undefined}
+          size={isLow ? AUTH_LOGO_SMALL : undefined}
           style={{ marginTop: headerHeight + (isLow ? 0 : SPACE.xl) }}
         />
         <ThemeProvider value="dark">

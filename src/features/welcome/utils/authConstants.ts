@@ -6,3 +6,7 @@ export const AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET = 120;
 export const AUTH_SCROLL_TO_END_OFFSET = 1000;
 /** Whether the sign-in screens are left with the back swipe. */
 export const AUTH_GESTURE_ENABLED = false;
+
+/** On a phone that isn't as high, a whole logo would push the buttons off the screen. */
+export const AUTH_HEIGHT_FOR_LOGO = 700;
+export const AUTH_LOGO_SMALL = 64;

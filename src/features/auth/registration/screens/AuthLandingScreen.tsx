@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import { use, useEffect, useRef, useState } from 'react';
+import { type ScrollView, useWindowDimensions } from 'react-native';
 import { AuthCookiesBlocked } from '#/features/auth/components/AuthCookiesBlocked';
 import { AuthLoginContent } from '#/features/auth/components/AuthLoginContent';
 import { AuthPanel } from '#/features/auth/components/AuthPanel';
@@ -14,7 +14,9 @@ import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
 import {
+  AUTH_HEIGHT_FOR_LOGO,
   AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET,
+  AUTH_LOGO_SMALL,
   AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET,
 } from '#/features/welcome/utils/authConstants';
 import { cookieStoreIsOpen } from '#/platform/cookieStore';
@@ -24,6 +26,7 @@ import {
   TouchPause,
   useTouchPause,
 } from '#/shared/designSystem/components/pressable/useTouchPause';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthIntroContent } from '../components/AuthIntroContent';
 import { AuthLandingChip } from '../components/AuthLandingChip';
@@ -37,6 +40,8 @@ import { useRegistrationLink } from '../utils/useRegistrationLink';
 /** Where guests sign up or sign in. The route's name tells what they came for. */
 export function AuthLandingScreen() {
   const route = useRoute<'AuthLanding' | 'Login' | 'Register'>();
+  const headerHeight = use(HeaderHeightContext) ?? 0;
+  const isLow = useWindowDimensions().height < AUTH_HEIGHT_FOR_LOGO;
   const registration = useRegistration();
   const loginCaptcha = useCaptcha('login');
   const { mode, setMode } = useAuthLandingMode(route.name, registration);
@@ -70,7 +75,10 @@ export function AuthLandingScreen() {
             isLogin ? AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET : AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET
           }
         >
-          <AuthLogo style={styles.logo} />
+          <AuthLogo
+            size={isLow ? AUTH_LOGO_SMALL : undefined}
+            style={[styles.logo, { paddingTop: headerHeight }]}
+          />
           <AuthLandingChip mode={mode} onModeChange={setMode} />
           <AuthPanel style={styles.panel}>
             {mode === AuthLandingMode.Intro && (
