@@ -82,8 +82,17 @@ function successorFind(view: Element, from: DOMRectReadOnly, y: number): [Elemen
 
 type Moved = { view: Element; from: DOMRectReadOnly; by: Move['by'] };
 
+/** The innermost view around all of them. */
+function aroundAll(views: Element[]): Element | null {
+  let around = views[0]!.parentElement;
+  while (around && !views.every((view) => around!.contains(view))) around = around.parentElement;
+  return around;
+}
+
 /** Of many rows that move the others aren't named: they change their order, too, or were pushed as far. */
-function othersNote(list: Element, rows: Moved[], at: number): void {
+function othersNote(rows: Moved[], at: number): void {
+  const list = aroundAll(rows.map(({ view }) => view));
+  if (!list) return;
   const by = rows[0]!.by;
   if (!by || rows.some((row) => row.by?.x !== by.x || row.by.y !== by.y)) {
     moveBegin(list, at, {});
@@ -91,7 +100,7 @@ function othersNote(list: Element, rows: Moved[], at: number): void {
   }
   const top = Math.min(...rows.map(({ from }) => from.top));
   for (const other of list.children) {
-    const isNamed = rows.some(({ view }) => view === other);
+    const isNamed = rows.some(({ view }) => other.contains(view));
     if (!isNamed && other.getBoundingClientRect().top - by.y >= top) moveBegin(other, at, { by });
   }
 }
@@ -113,9 +122,10 @@ function shiftNote({ sources, startTime }: Shift): void {
     if (each && !moves.has(each[0])) moveBegin(each[0], startTime, { place: each[1] });
   }
   if (sources.length < NAMED_MOST) return;
-  for (const list of new Set(moved.map(({ view }) => view.parentElement))) {
-    const rows = moved.filter(({ view }) => view.parentElement === list);
-    if (list && rows.length > 1) othersNote(list, rows, startTime);
+  const scrollerOf = ({ view }: Moved) => view.closest('[data-scrolls]');
+  for (const scroller of new Set(moved.map(scrollerOf))) {
+    const rows = moved.filter((each) => scrollerOf(each) === scroller);
+    if (rows.length > 1) othersNote(rows, startTime);
   }
 }
 
