@@ -27,7 +27,7 @@ export const SCROLLS_KEYBOARD_AWAY = { dataSet: { scrolls: 'keyboardAway' } } as
 /** Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock. */
 export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
 
-/** Properties of a pad that somebody types on: nobody repeats a digit by mistake. */
+/** Properties of a pad that somebody types on: of its digits only the last can be one too many. */
 export const TYPED_ON = { dataSet: { typedOn: '' } } as object;
 
 /** Properties of a view whose buttons confirm or lead away: a repeated press isn't meant for them. */
@@ -95,7 +95,9 @@ function holdEnd(button: Element): void {
 }
 
 /** With what lay under the finger. */
-let latest: (Point & { at: number; path: EventTarget[]; pointerId: number }) | undefined;
+let latest:
+  | (Point & { at: number; isTyped: boolean; path: EventTarget[]; pointerId: number })
+  | undefined;
 
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
 function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
@@ -104,7 +106,8 @@ function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   if (!press || end <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
   for (const button of buttons) {
-    if (!isToRead && !button.matches('[data-no-repeats] :not([data-way-out])')) continue;
+    const isRisky = !press.isTyped && button.matches('[data-no-repeats] :not([data-way-out])');
+    if (!isToRead && !isRisky) continue;
     const boxes = [restingBox(button), button.getBoundingClientRect()];
     if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);
   }
@@ -290,7 +293,7 @@ function onPointerDown(event: PointerEvent): void {
   if (isIgnored) return;
   const { clientX, clientY, pointerId } = event;
   const isTyped = !!touched.control?.closest('[data-typed-on]');
-  latest = isTyped ? undefined : { clientX, clientY, at: performance.now(), path, pointerId };
+  latest = { clientX, clientY, at: performance.now(), isTyped, path, pointerId };
 }
 
 /** A finger that scrolls has pressed nothing that the next one could repeat. */
