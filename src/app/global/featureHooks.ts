@@ -30,6 +30,7 @@ import { appStateWasLeft } from '#/platform/appState';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import '#/platform/standStillGuard';
+import '#/platform/touchShifts';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';

@@ -3,7 +3,7 @@ import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef }
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { rowFocusLeave } from '#/platform/arrowKeys';
 import type { RowSize } from '#/platform/rowPress';
-import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchMoves';
+import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchShifts';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
 import { ListBoundary } from './ListBoundary';

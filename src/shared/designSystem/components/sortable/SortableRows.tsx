@@ -13,7 +13,7 @@ import { View, type ViewProps } from 'react-native';
 import { pointerDragListen } from '#/platform/pointerDrag';
 import { partNearListen } from '#/platform/scrollPlace';
 import { textScale } from '#/platform/textScale';
-import { changeNote } from '#/platform/touchMoves';
+import { changeNote } from '#/platform/touchShifts';
 import { listMove } from '#/shared/other/core/listMove';
 import { hapticPlay } from '../../core/haptic/haptic';
 import { motion } from '../../core/style/motion';
