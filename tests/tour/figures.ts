@@ -19,6 +19,9 @@ function inkOf({ bottom, left, right, top }: DOMRect): Box {
 
 const scrolls = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
 
+/** Of a point. The width of a text and the room that a browser makes for it are rounded apart. */
+const ROUNDING = 0.1;
+
 /** Whether a browser ends the text of an element with "…". It does so when less than half a point is lacking. */
 function isShortened(element: Element, textOverflow: string): boolean {
   if (textOverflow !== 'ellipsis') return false;
@@ -26,7 +29,8 @@ function isShortened(element: Element, textOverflow: string): boolean {
   range.selectNodeContents(element);
   const room = element.getBoundingClientRect().right;
   return (
-    range.getBoundingClientRect().right > room || element.scrollWidth > element.clientWidth + 1
+    range.getBoundingClientRect().right > room + ROUNDING ||
+    element.scrollWidth > element.clientWidth + 1
   );
 }
 
