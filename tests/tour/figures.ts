@@ -19,19 +19,17 @@ function inkOf({ bottom, left, right, top }: DOMRect): Box {
 
 const scrolls = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
 
-/** Of a point. The width of a text and the room that a browser makes for it are rounded apart. */
-const ROUNDING = 0.1;
-
 /** Whether a browser ends the text of an element with "…". It does so when less than half a point is lacking. */
 function isShortened(element: Element, textOverflow: string): boolean {
   if (textOverflow !== 'ellipsis') return false;
+  if (element.scrollWidth > element.clientWidth + 1) return true;
+  // What lies in a box of its own is shortened there, if at all.
+  const isText = [...element.querySelectorAll('*')].every(
+    (each) => getComputedStyle(each).display === 'inline',
+  );
   const range = document.createRange();
   range.selectNodeContents(element);
-  const room = element.getBoundingClientRect().right;
-  return (
-    range.getBoundingClientRect().right > room + ROUNDING ||
-    element.scrollWidth > element.clientWidth + 1
-  );
+  return isText && range.getBoundingClientRect().right > element.getBoundingClientRect().right;
 }
 
 /** What an element around a text leaves of it. Along an axis that scrolls, all can be seen. */
