@@ -108,6 +108,7 @@ export {
 // Text
 
 export { Text, type TextProps } from './components/text/Text';
+export { TextFormer } from './components/text/TextFormer';
 export { TextNumber } from './components/text/TextNumber';
 export { TextNumberCell } from './components/text/TextNumberCell';
 export { TextNumberList } from './components/text/TextNumberList';

@@ -1,4 +1,5 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { type Color, Icon, type IconDrawing, Row, Styles, SvgDot } from '#/shared/designSystem';
 
@@ -8,7 +9,7 @@ export type AccountFieldProps = {
   text: string;
   textStyle?: StyleProp<TextStyle>;
   /** The value at the row's end. */
-  additionalText?: string;
+  additionalText?: ReactNode;
   additionalTextStyle?: StyleProp<TextStyle>;
   /** Puts a dot of this colour beside the value. */
   statusColor?: Color;

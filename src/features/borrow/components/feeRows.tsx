@@ -1,5 +1,5 @@
 // What a loan costs, as rows for a `Row.Container`.
-import { Row, RowSimple, Styles, Text } from '#/shared/designSystem';
+import { Row, RowSimple, Styles, TextFormer } from '#/shared/designSystem';
 import { envRegionBorrow } from '#/shared/env/utils/envRegion';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
@@ -19,9 +19,7 @@ function BorrowDailyFee({ ticker }: { ticker: string }) {
       <Row.Item position="end" style={styles.fees}>
         <Row.Text testID="BorrowDailyFeePct">{formatRatioAsPercent(fee, FEE_FORMAT)}</Row.Text>
         {fee.lt(base) && (
-          <Text style={styles.struck} variant="body-s">
-            {formatRatioAsPercent(base, FEE_FORMAT)}
-          </Text>
+          <TextFormer variant="body-s">{formatRatioAsPercent(base, FEE_FORMAT)}</TextFormer>
         )}
       </Row.Item>
     </Row>
@@ -55,7 +53,4 @@ export function BorrowPeriod() {
   return <RowSimple text={t('borrow.period.unlimited')} title={t('borrow.period.title')} />;
 }
 
-const styles = Styles.create({
-  fees: { alignItems: 'baseline' },
-  struck: { textDecorationLine: 'line-through' },
-});
+const styles = Styles.create({ fees: { alignItems: 'baseline' } });

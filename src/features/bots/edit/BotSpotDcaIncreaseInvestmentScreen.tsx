@@ -9,6 +9,7 @@ import {
   SPACE,
   Styles,
   Text,
+  TextFormer,
   useZodForm,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
@@ -44,7 +45,7 @@ function BotSpotDcaIncreaseRow(props: IncreaseRowProps) {
         <Text>
           {isPositive(newValue) && (
             <>
-              <Text style={styles.before}>{format(currentValue)}</Text>
+              <TextFormer>{format(currentValue)}</TextFormer>
               {' → '}
             </>
           )}
@@ -147,7 +148,6 @@ export function BotSpotDcaIncreaseInvestmentScreen() {
 
 const styles = Styles.create({
   alert: { marginBottom: SPACE.l },
-  before: { textDecorationLine: 'line-through' },
   change: { gap: SPACE.xxs },
   cost: { alignItems: 'flex-start', gap: SPACE.xs, marginTop: SPACE.l },
 });

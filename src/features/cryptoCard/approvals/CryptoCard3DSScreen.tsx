@@ -26,7 +26,7 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { CryptoCardTransactionCategoryIcon } from '../components/cryptoCardCategories';
 import {
@@ -107,7 +107,10 @@ function Request({ request }: OfRequest) {
             text={`•••• ${cryptoCardLastDigits(maskedCardNumber)}`}
             title={t('cryptoCard.3ds.card')}
           />
-          <RowSimple text={durationFormat(left)} title={t('cryptoCard.3ds.timeLeft')} />
+          <RowSimple
+            text={<DurationClock duration={left} />}
+            title={t('cryptoCard.3ds.timeLeft')}
+          />
         </View>
         <Text style={styles.centred}>
           {t(code ? 'cryptoCard.3ds.code.hint' : 'cryptoCard.3ds.hint')}

@@ -32,7 +32,7 @@ import {
 } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { t } from '#/shared/localization/t';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { GridMode, humanizeGridMode } from '../core/gridModel';
 import { useGridAmountMaxBind, useGridAmountTotalBind, useGridMax } from '../utils/useGridAmounts';
@@ -200,7 +200,7 @@ function GridFuturesInfo({ market, style }: { market: MarketMeta; style?: StyleP
       />
       <TradeFormDataCell
         label={t('trade.futuresInfo.countdown')}
-        value={durationFormat(countdown, { unitMin: TimeUnit.Hour })}
+        value={<DurationClock duration={countdown} unitMin={TimeUnit.Hour} />}
         valueTestID="GridFundingCountdown"
       />
     </View>

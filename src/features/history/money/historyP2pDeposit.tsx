@@ -9,7 +9,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
 export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) {
@@ -21,7 +21,9 @@ export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) 
         <Row.Title>{t('p2pExpress.details.timeRemaining')}</Row.Title>
       </Row.Item>
       <Row.Item position="end">
-        <Row.Text>{durationFormat(left)}</Row.Text>
+        <Row.Text>
+          <DurationClock duration={left} />
+        </Row.Text>
         <Icon color="accentOrange" Icon={Clock} size={16} />
       </Row.Item>
     </Row>

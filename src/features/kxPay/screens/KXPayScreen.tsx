@@ -40,9 +40,9 @@ import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { dateFromSeconds } from '#/shared/time/date';
 import { DURATION_SECOND } from '#/shared/time/duration';
-import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
   type KxPayment,
@@ -137,7 +137,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
         </View>
         <Row.Container>
           <RowSimple text={payee ?? FORMAT_MISSING} title={t('kxPay.payee')} />
-          <RowSimple text={durationFormat(timeLeft)} title={t('kxPay.expiresIn')} />
+          <RowSimple text={<DurationClock duration={timeLeft} />} title={t('kxPay.expiresIn')} />
           <RowSimple text={available} title={t('kxPay.available')} />
         </Row.Container>
         {block && <WithdrawCryptoBlockAlert {...block} />}

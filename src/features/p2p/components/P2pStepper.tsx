@@ -13,7 +13,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
 export const P2pStep = {
@@ -81,7 +81,7 @@ export function P2pDepositCountdownBadge({
       IconRight={Timer}
       size={size}
       testID="P2pCountdown"
-      text={durationFormat(left)}
+      text={<DurationClock duration={left} isAlone />}
     />
   );
 }

@@ -5,16 +5,22 @@ import { Icon, Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/share
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { durationFromSeconds } from '#/shared/time/duration';
-import { durationFormat } from '#/shared/time/durationFormat';
 import { RfqTimerBucket } from '../core/rfqEnums';
 import { rfqTimerBucket } from '../core/rfqTimer';
 import { useRfqActiveQuote } from '../core/useRfqActiveQuote';
 import { useRfqSecondsLeft } from '../core/useRfqSecondsLeft';
 import { rfqNavigateQuoteByRef } from '../utils/rfqNavigation';
 
+type RfqTimerProps = {
+  /** Nothing beside it says what it counts. */
+  isAlone?: boolean;
+  seconds: number;
+};
+
 /** The time left to pay, red in its last minutes. */
-export function RfqTimer({ seconds }: { seconds: number }) {
+export function RfqTimer({ isAlone, seconds }: RfqTimerProps) {
   const isLate = rfqTimerBucket(seconds) === RfqTimerBucket.Red;
   return (
     <Text
@@ -24,7 +30,7 @@ export function RfqTimer({ seconds }: { seconds: number }) {
       testID="Rfq/timer"
       variant="h4"
     >
-      {durationFormat(durationFromSeconds(seconds))}
+      <DurationClock duration={durationFromSeconds(seconds)} isAlone={isAlone} />
     </Text>
   );
 }
@@ -60,7 +66,7 @@ export function RfqQuoteBanner({ style }: { style?: StyleProp<ViewStyle> }) {
           })}
         </Text>
       </View>
-      <RfqTimer seconds={secondsLeft} />
+      <RfqTimer isAlone seconds={secondsLeft} />
       <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
     </Pressable>
   );

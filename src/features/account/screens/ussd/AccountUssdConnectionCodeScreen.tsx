@@ -25,9 +25,9 @@ import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND, durationFromLiteral } from '#/shared/time/duration';
-import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { ussdAccountQuery, ussdAccountReload } from '../../core/api/ussd';
 import { AccountLifecellConfirmationStepper, useUssdHandOver } from './UssdWaiting';
@@ -86,7 +86,13 @@ function ConnectionCode() {
             Badge={isExpired ? BadgeCritical : BadgeDefault}
             IconLeft={Timer}
             style={styles.timer}
-            text={isExpired ? t('account.ussd.connection.expired') : durationFormat(timeLeft)}
+            text={
+              isExpired ? (
+                t('account.ussd.connection.expired')
+              ) : (
+                <DurationClock duration={timeLeft} isAlone />
+              )
+            }
           />
         </View>
         <AccountLifecellConfirmationStepper />

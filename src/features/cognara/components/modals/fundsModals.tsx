@@ -15,6 +15,7 @@ import {
   SPACE,
   Styles,
   Text,
+  TextFormer,
   toastErrorShow,
   useForm,
   useFormValue,
@@ -62,9 +63,9 @@ function CognaraFundsTotal({
       <Text testID="CognaraFundsTotal" variant="accent-s">
         {change && !change.isZero() ? (
           <>
-            <Text color="textHint" style={styles.before} variant="accent-s">
+            <TextFormer color="textHint" variant="accent-s">
               {now}
-            </Text>
+            </TextFormer>
             {` → ${maybeHide(cognaraMoneyFormat(change.plus(allocatedCapital), asset))}`}
           </>
         ) : (
@@ -269,5 +270,4 @@ export function CognaraWithdrawModal({
 
 const styles = Styles.create({
   content: { gap: SPACE.m },
-  before: { textDecorationLine: 'line-through' },
 });

@@ -1,7 +1,16 @@
 // Picking one of a currency's fixed plans.
 import Check from 'lucide-react-native/icons/check';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Icon, Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import {
+  Icon,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  TextFormer,
+  useStyles,
+} from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { chunkBy } from '#/shared/other/core/chunkBy';
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
@@ -34,9 +43,9 @@ function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
             {earnRateFormat(bonusRate ?? rate)}
           </Text>
           {bonusRate && (
-            <Text color="textHint" style={styles.former} variant="body-xs">
+            <TextFormer color="textHint" variant="body-xs">
               {earnRateFormat(rate)}
-            </Text>
+            </TextFormer>
           )}
         </View>
         <Text
@@ -114,5 +123,4 @@ const sheet = Styles.create(({ theme }) => ({
     justifyContent: 'center',
     maxWidth: '100%',
   },
-  former: { textDecorationLine: 'line-through' },
 }));

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { HTable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { HTable, RADIUS, SPACE, Styles, Text, TextFormer, useStyles } from '#/shared/designSystem';
 import { envRegionBorrow } from '#/shared/env/utils/envRegion';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
@@ -31,9 +31,9 @@ function TradeFeeValue({ fee, label, testID }: { fee: TradeFee; label?: string; 
           {formatPercent(fee.value, { prec: 8 })}
         </Text>
         {fee.base && (
-          <Text color="accentRed" style={styles.struck} variant="body-s">
+          <TextFormer color="accentRed" variant="body-s">
             {formatPercent(fee.base, { prec: 8 })}
-          </Text>
+          </TextFormer>
         )}
       </View>
       {label && <Text variant="body-s">{label}</Text>}
@@ -102,5 +102,4 @@ const sheet = Styles.create(({ theme }) => ({
     padding: SPACE.l,
   },
   values: { alignItems: 'baseline', columnGap: SPACE.s, flexDirection: 'row', flexWrap: 'wrap' },
-  struck: { textDecorationLine: 'line-through' },
 }));

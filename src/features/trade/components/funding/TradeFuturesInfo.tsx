@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
@@ -33,7 +33,8 @@ export function TradeFuturesInfo({ market, style }: TradeFuturesInfoProps) {
         numberOfLines={1}
         variant="body"
       >
-        {`${rateFormatted} / ${durationFormat(countdown, { unitMin: TimeUnit.Hour })}`}
+        {`${rateFormatted} / `}
+        <DurationClock duration={countdown} isAlone unitMin={TimeUnit.Hour} />
       </Text>
     </TradeOnboardingView>
   );

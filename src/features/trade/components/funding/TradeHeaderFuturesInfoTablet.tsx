@@ -3,7 +3,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Pressable } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
 import { TradeInfoItem } from './TradeInfoItem';
@@ -21,7 +21,7 @@ export function TradeHeaderFuturesInfoTablet({ market }: { market: MarketMeta })
       </TradeOnboardingView>
       <TradeInfoItem
         description={t('trade.futuresInfo.countdown')}
-        value={durationFormat(countdown)}
+        value={<DurationClock duration={countdown} />}
       />
     </View>
   );

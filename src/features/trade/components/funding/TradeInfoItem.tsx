@@ -1,9 +1,10 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import { FONT_INTER_NUMBERS, Text } from '#/shared/designSystem';
 
 type TradeInfoItemProps = {
   description: string;
-  value: string;
+  value: ReactNode;
   valueStyle?: StyleProp<TextStyle>;
 };
 

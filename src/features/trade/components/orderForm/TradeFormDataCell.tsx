@@ -10,7 +10,7 @@ type DataRowProps = {
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  value: string;
+  value: ReactNode;
   valueTestID?: string;
 };
 

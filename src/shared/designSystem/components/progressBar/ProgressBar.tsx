@@ -1,5 +1,6 @@
 import { createContext, use } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { motion } from '../../core/style/motion';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -36,12 +37,15 @@ function Bar({ progress, size, style, ...props }: ProgressBarProps) {
   const styles = useStyles(sheet);
   const sizeAround = use(SizeContext);
   const share = Math.min(1, Math.max(0, progress || 0));
+  const percent = Math.floor(share * 100);
   return (
     <View
       accessibilityRole="progressbar"
       aria-valuemax={100}
       aria-valuemin={0}
-      aria-valuenow={Math.floor(share * 100)}
+      aria-valuenow={percent}
+      // Within a button, this is all that is heard of it: a bare number would join the figure that follows.
+      aria-valuetext={formatPercent(percent)}
       {...props}
       style={[styles.track, { height: HEIGHT[size ?? sizeAround] }, style]}
     >

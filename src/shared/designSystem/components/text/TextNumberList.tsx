@@ -20,7 +20,10 @@ type TextNumberListProps = TextProps & {
   isNew?: boolean;
 };
 
-/** One place of a number: a column of all digits that rolls to the active one. */
+/**
+ * One place of a number: a column of all digits that rolls to the active one. Whoever listens hears the
+ * number from the text around it.
+ */
 export function TextNumberList({
   activeDigit,
   delay = 0,
@@ -37,6 +40,7 @@ export function TextNumberList({
   });
   return (
     <View
+      aria-hidden
       style={[
         styles.window,
         isNew && textNumberDigitEntering,

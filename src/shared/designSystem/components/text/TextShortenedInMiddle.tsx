@@ -31,7 +31,8 @@ export function TextShortenedInMiddle({ children }: { children: string }) {
   useLayoutEffect(() => shorten(), [children]);
   useEffect(() => textLineResizeListen(line.current, () => shorten()), []);
   return (
-    <PlatformText ref={line} style={styles.line}>
+    // Its parts would be heard as two words.
+    <PlatformText accessibilityLabel={children} ref={line} style={styles.line}>
       <PlatformText ref={head} style={styles.head}>
         {children.slice(0, -TAIL_LENGTH)}
       </PlatformText>

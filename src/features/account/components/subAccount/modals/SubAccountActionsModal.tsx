@@ -17,7 +17,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { durationFormat } from '#/shared/time/durationFormat';
+import { DurationClock } from '#/shared/time/DurationClock';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
   subAccountResendActivationMutation,
@@ -95,7 +95,9 @@ export function SubAccountActionModal({
             const color = action === SubAccountAction.Delete ? theme.color.accentRed : undefined;
             return (
               <AccountField
-                additionalText={isWaiting ? durationFormat(resendIn) : undefined}
+                additionalText={
+                  isWaiting ? <DurationClock duration={resendIn} isAlone /> : undefined
+                }
                 disabled={isPending || isWaiting}
                 Icon={ENTRIES[action].Icon}
                 iconColor={color}
