@@ -55,6 +55,8 @@ test('an unknown outcome stays told while the connection is lost, and shows wher
   await page.getByTestId('TooltipClose').click();
   await page.getByTestId('TradeFormTypeSelect').click();
   await page.getByTestId('TradeFormTypeOption/market').click();
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  await page.getByText('Check the field “Total”').waitFor();
   await page.getByTestId('Trade/From/amount').fill('100');
   await page.getByTestId('Trade/Form/submit/buy').click();
   await page.route('**/v2/trade/spot/market', async (route) => {

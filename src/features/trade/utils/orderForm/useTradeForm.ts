@@ -19,6 +19,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { formInputIsShown } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { t, translationExists } from '#/shared/localization/t';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeOrderPlacedShow } from './tradeOrderShortfall';
@@ -47,11 +48,13 @@ function failureShow<Values>(
   throw error;
 }
 
-function invalidShow<Values>(form: FormHandle<Values>): void {
+/** Names the first field that is wrong. Of an amount and its total, a form may show only one. */
+function invalidShow<Values>(form: FormHandle<Values>, isByTotal: boolean): void {
   const fields = Object.entries(form.getAllErrors().fields) as [string, { errors: FormError[] }][];
-  const [name, field] = fields[0] ?? [];
+  const shown = fields.find(([name]) => formInputIsShown(form, name));
+  const [name, field] = shown ?? fields[0] ?? [];
   const message = formErrorForField(field?.errors ?? []);
-  const label = `trade.form.field.${name}`;
+  const label = `trade.form.field.${name === 'amount' && isByTotal ? 'total' : name}`;
   if (message === requiredKey && translationExists(label)) {
     // The field may be empty, or show a paste that can't be read: it says which.
     toastErrorShow(t('trade.form.toast.check', { field: t(label) }), { shouldPlayHaptic: false });
@@ -73,10 +76,15 @@ function amountClear(submit: unknown, location: TradeFormLocation): void {
 export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
   {
     action,
+    isByTotal = () => false,
     onSubmit,
     onSubmitInvalid,
     ...options
-  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'isLive' | 'whereToLook'> },
+  }: FormHandleOptions<Values, SubmitMeta> & {
+    action?: Pick<Action, 'isLive' | 'whereToLook'>;
+    /** Whether the form's amount is money to spend, which its field calls the total. */
+    isByTotal?: (values: Values) => boolean;
+  },
   location: TradeFormLocation = TradeFormLocation.Form,
 ): FormHandle<Values, SubmitMeta> {
   return useForm<Values, SubmitMeta>({
@@ -98,7 +106,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     },
     onSubmitInvalid: (submit) => {
       if (onSubmitInvalid) onSubmitInvalid(submit);
-      else invalidShow(submit.formApi as FormHandle<Values>);
+      else invalidShow(submit.formApi as FormHandle<Values>, isByTotal(submit.value));
     },
   });
 }

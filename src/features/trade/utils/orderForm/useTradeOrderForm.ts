@@ -80,10 +80,13 @@ export function useTradeOrderForm({
     const timer = setTimeout(preload, CONFIRM_PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, []);
+  const isStockIn = (values: TradeFormValues) =>
+    tradeOrderTicketIsStock({ mode, side: sides[0]!, type, values });
   const [defaultValues] = useState<TradeFormValues>(() => ({ amountPercent: 0, ...initialValues }));
   const form: TradeFormHandle = useTradeForm<TradeFormValues, TradeSideExtended>(
     {
       defaultValues,
+      isByTotal: (values) => !isStockIn(values),
       validators: {
         onSubmit: ({ value }) => {
           const fields = tradeFormFaults(type, value);
@@ -106,9 +109,7 @@ export function useTradeOrderForm({
     },
     location,
   );
-  const isStock = useFormValue(form, ({ values }) =>
-    tradeOrderTicketIsStock({ mode, side: sides[0]!, type, values }),
-  );
+  const isStock = useFormValue(form, ({ values }) => isStockIn(values));
   const maxima = useTradeFormMax({ form, market, mode, type }, side, sides);
   const max = tradeFormMaxShared(maxima, side);
   const depthCost = useTradeFormDepthCost({ form, market, mode, type }, side);

@@ -2,8 +2,8 @@ import { actionErrorIsShown } from '#/shared/action/actionErrorReport';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { formRefusalShow } from './formRefusalShow';
-import { formSubmitErrorsReplace } from './formSubmitErrors';
-import type { FormFieldName, FormHandle } from './formTypes';
+import { formInputIsShown, formSubmitErrorsReplace } from './formSubmitErrors';
+import type { FormHandle } from './formTypes';
 
 export type FormSubmit<Values> = { value: Values; formApi: FormHandle<Values> };
 
@@ -17,9 +17,7 @@ export function formHandleSubmitError<Values>(
 ): boolean {
   if (!apiErrorIsRefusal(error) || !isRecord(value)) return false;
   if (actionErrorIsShown(error)) return true;
-  const inputIsShown = (name: string) =>
-    !!formApi.fieldInfo[name as FormFieldName<Values>]?.instance;
-  const fieldErrors = formRefusalShow(error.data, value, inputIsShown);
+  const fieldErrors = formRefusalShow(error.data, value, (name) => formInputIsShown(formApi, name));
   if (error.data.errors) formSubmitErrorsReplace(formApi, fieldErrors);
   return true;
 }

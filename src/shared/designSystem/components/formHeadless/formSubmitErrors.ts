@@ -1,6 +1,15 @@
+import { faultReveal } from '#/platform/faultReveal';
 import type { FormFieldName, FormHandle } from './formTypes';
 
 type FieldErrors = Record<string, string[]>;
+
+/** Whether a field has an input now: what is said of another one must be told elsewhere. */
+export function formInputIsShown<Values>(
+  form: Pick<FormHandle<Values>, 'fieldInfo'>,
+  name: string,
+): boolean {
+  return !!form.fieldInfo[name as FormFieldName<Values>]?.instance;
+}
 
 /**
  * Replaces the submit errors of all fields. The form's own operation for this skips fields that
@@ -20,6 +29,7 @@ export function formSubmitErrorsReplace<Values>(
       errorSourceMap: { ...meta?.errorSourceMap, onSubmit: messages && 'form' },
     }));
   }
+  if (Object.keys(errors).length > 0) faultReveal();
 }
 
 /** What was wrong with one field no longer is. */
