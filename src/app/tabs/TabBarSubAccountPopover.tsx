@@ -1,4 +1,3 @@
-import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import {
@@ -9,7 +8,7 @@ import type { SubAccount } from '#/features/account/core/subAccount/SubAccount';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { Icon, Row, Styles, Text } from '#/shared/designSystem';
+import { Row, Styles, Text } from '#/shared/designSystem';
 import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { t } from '#/shared/localization/t';
 
@@ -23,12 +22,11 @@ type AccountRowProps = {
 
 function AccountRow({ name, color, isCurrent, onPress, testID }: AccountRowProps) {
   return (
-    <Row onPress={onPress} testID={testID}>
+    <Row isSelected={isCurrent} onPress={onPress} testID={testID}>
       <SubAccountAvatar color={color ?? 'accentGrey'} name={name} />
       <Text color="textHead" numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      {isCurrent && <Icon Icon={Check} color="link" size={20} />}
     </Row>
   );
 }

@@ -1,5 +1,4 @@
 // Choosing the network on which a currency comes or goes.
-import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
 import type { AssetOperation } from '#/features/balance/components/restricted/restrictedAsset';
 import { feesFormatFee } from '#/features/fees/core/fees';
@@ -13,7 +12,6 @@ import {
   ButtonSimple,
   CurrencyIcon,
   FieldDropList,
-  Icon,
   Modal,
   type ModalProps,
   modalLazy,
@@ -62,10 +60,14 @@ export function NetworkList({ currency, onSelect, operation, value }: NetworkCho
   return Object.entries(networks).map(([code, network]) => {
     const isOpen = operation === 'deposit' ? network.isDepositable : network.isWithdrawal;
     return (
-      <Row key={code} onPress={() => onSelect(code)} testID={`Network/${code}`}>
+      <Row
+        isSelected={code === value}
+        key={code}
+        onPress={() => onSelect(code)}
+        testID={`Network/${code}`}
+      >
         <Row.TextBlock subTitle={termsOf(code, network)} title={network.name} />
         {!isOpen && <BadgeSimple Badge={BadgeNeutral} text={t('funds.network.paused')} />}
-        {code === value && <Icon Icon={Check} size={20} />}
       </Row>
     );
   });
@@ -82,7 +84,9 @@ function NetworkModal({ onReject, onResolve, payload }: ModalProps<NetworkChoice
             {t(`funds.network.hint.${payload.operation}`)}
           </Modal.Text>
         )}
-        <NetworkList {...payload} onSelect={onResolve} />
+        <View role="radiogroup">
+          <NetworkList {...payload} onSelect={onResolve} />
+        </View>
       </Modal.Content>
     </Modal>
   );

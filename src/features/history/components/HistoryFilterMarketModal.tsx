@@ -76,6 +76,8 @@ export function HistoryFilterMarketModal({
   const isSelected = (market?: MarketMeta) => market?.market === selectedItem?.market;
   const row = (market?: MarketMeta) => (
     <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected(market)}
       onPress={() => onResolve(market)}
       style={styles.row}
       testID={`HistoryFilterMarket/${market?.market ?? 'all'}`}

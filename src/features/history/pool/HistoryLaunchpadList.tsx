@@ -112,6 +112,8 @@ function HistoryFilterLaunchpadCurrencyModal({
             }
             renderItem={({ item: { ticker, ...asset } }) => (
               <Pressable
+                accessibilityRole="radio"
+                aria-checked={ticker === chosen}
                 onPress={() => onResolve(ticker)}
                 style={{ marginTop: SPACE.s }}
                 testID={`Currency/${ticker}`}

@@ -27,7 +27,12 @@ export function FilterCurrencySelectAll({
 }: FilterCurrencySelectAllProps) {
   const styles = useStyles(sheet);
   return (
-    <Pressable {...pressable} style={[styles.all, style]}>
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      {...pressable}
+      style={[styles.all, style]}
+    >
       <Text color="textHead" variant="body-l">
         {t('filter.row.all.tickers')}
       </Text>

@@ -1,10 +1,8 @@
-import Check from 'lucide-react-native/icons/check';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPlain,
   ButtonSimple,
-  Icon,
   Row,
   Screen,
   ScreenStateNotAuthorized,
@@ -52,7 +50,6 @@ export function SubAccountSwitchScreen() {
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   const isSwitched = subAccountIsSwitched(user);
   const isMainReachable = isSwitched || !subAccountIsSwitchedOrLoggedIn(user);
-  const tick = <Icon color="link" Icon={Check} />;
   return (
     <Screen testID="SubAccountSwitch">
       <Screen.ContentView>
@@ -60,10 +57,13 @@ export function SubAccountSwitchScreen() {
           emptyTitle={t('screen.subacc.switch.empty')}
           firstRow={
             isMainReachable && (
-              <Row onPress={() => isSwitched && toMain.run()} testID="MainAccount">
+              <Row
+                isSelected={!!user && !isSwitched}
+                onPress={() => isSwitched && toMain.run()}
+                testID="MainAccount"
+              >
                 <AccountMainIcon size={40} />
                 <Row.TextBlock title={t('screen.subacc.main')} />
-                {user && !isSwitched && tick}
               </Row>
             )
           }
@@ -77,9 +77,11 @@ export function SubAccountSwitchScreen() {
           rowRender={(account) => {
             const isCurrent = account.userId === user?.externalId;
             return (
-              <SubAccountField account={account} onPress={() => isCurrent || toSub.run(account)}>
-                {isCurrent && tick}
-              </SubAccountField>
+              <SubAccountField
+                account={account}
+                isSelected={isCurrent}
+                onPress={() => isCurrent || toSub.run(account)}
+              />
             );
           }}
         />

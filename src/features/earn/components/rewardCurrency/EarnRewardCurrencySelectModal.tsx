@@ -1,5 +1,4 @@
 // Picking the currency in which a fixed plan pays its interest.
-import Check from 'lucide-react-native/icons/check';
 import { useState } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -13,7 +12,6 @@ import {
   BadgeSimple,
   ButtonSimple,
   CurrencyIcon,
-  Icon,
   Loader,
   LoadFailed,
   type ModalProps,
@@ -43,13 +41,10 @@ type ItemProps = Selecting & { isDefault: boolean; isSelected: boolean; ticker: 
 function EarnRewardCurrencyItem({ isDefault, isSelected, onSelect, ticker }: ItemProps) {
   const { data: currency } = useCurrencyMeta(ticker);
   return (
-    <Row onPress={() => onSelect(ticker)} testID={`Currency/${ticker}`}>
+    <Row isSelected={isSelected} onPress={() => onSelect(ticker)} testID={`Currency/${ticker}`}>
       <CurrencyIcon recyclingKey={ticker} size={36} url={currency?.image} />
       <Row.TextBlock subTitle={currency?.name} title={ticker} />
-      <Row.Content>
-        {isDefault && <BadgeSimple Badge={BadgeDefault} text={t('earn.rewardCurrency.default')} />}
-        {isSelected && <Icon color="accentBlue" Icon={Check} size={20} />}
-      </Row.Content>
+      {isDefault && <BadgeSimple Badge={BadgeDefault} text={t('earn.rewardCurrency.default')} />}
     </Row>
   );
 }

@@ -1,3 +1,4 @@
+import Check from 'lucide-react-native/icons/check';
 import { type ReactNode, use } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import { TAB_STOP } from '#/platform/formMarks';
@@ -7,6 +8,7 @@ import { Styles } from '../../core/style/Styles';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { RADIUS, SPACE, TOUCH_AREA_MIN } from '../../core/theme/tokens';
+import { Icon } from '../icon/Icon';
 import { Pressable, type PressableProps } from '../pressable/Pressable';
 import { Text, type TextProps } from '../text/Text';
 import { RowContext } from './RowContext';
@@ -15,6 +17,8 @@ import { RowGroupContext } from './RowGroupContext';
 export type RowProps = Pick<PressableProps, 'onPress' | 'disabled' | 'accessibilityLabel'> & {
   /** False when a control inside does the same and is what a screen reader should find. */
   accessible?: boolean;
+  /** For one of several that can be chosen: the chosen one ends with a tick. */
+  isSelected?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;
@@ -67,18 +71,26 @@ function RowLine({
   disabled,
   accessible = true,
   accessibilityLabel,
+  isSelected,
   style,
   testID,
   children,
 }: RowProps) {
   const isInGroup = use(RowGroupContext);
   const rowStyle = [styles.row, besideOrBelow().line, isInGroup && styles.rowInGroup, style];
-  const content = <RowContext value="start">{children}</RowContext>;
+  const content = (
+    <RowContext value="start">
+      {children}
+      {isSelected && <Icon color="link" Icon={Check} size={20} />}
+    </RowContext>
+  );
+  const role = isSelected === undefined ? 'button' : 'radio';
   return onPress ? (
     <Pressable
       {...TAB_STOP}
       accessibilityLabel={accessibilityLabel}
-      accessibilityRole={accessible ? 'button' : 'none'}
+      accessibilityRole={accessible ? role : 'none'}
+      aria-checked={isSelected}
       disabled={disabled}
       focusable={accessible}
       onPress={onPress}

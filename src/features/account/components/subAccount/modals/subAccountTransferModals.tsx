@@ -1,10 +1,9 @@
-import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
-import { Icon, Loader, LoadFailed, Modal, type ModalProps } from '#/shared/designSystem';
+import { Loader, LoadFailed, Modal, type ModalProps } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { subAccountBalanceQuery } from '../../../core/api/subAccount/subAccountFunds';
 import { subAccountTransferList } from '../../../core/subAccount/SubAccount';
@@ -45,15 +44,14 @@ export function SubAccountSelectModal({
     <Modal onClose={onReject} testID="SubAccountSelectModal">
       <Modal.Content>
         <Modal.Title>{t('screen.subacc.transfer.choose')}</Modal.Title>
-        <View>
+        <View role="radiogroup">
           {subAccountTransferList(accounts).map((account) => (
             <SubAccountField
               account={account}
+              isSelected={account.userId === chosen}
               key={account.id}
               onPress={() => onResolve(account.userId)}
-            >
-              {account.userId === chosen && <Icon color="link" Icon={Check} />}
-            </SubAccountField>
+            />
           ))}
         </View>
         {isLoading && <Loader size={24} style={{ alignSelf: 'center' }} />}
