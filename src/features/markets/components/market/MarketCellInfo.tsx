@@ -25,7 +25,15 @@ export function MarketCellInfo({ market, isFavorite, style }: MarketCellInfoProp
           numberOfLines={1}
           variant="body-l"
         />
-        {isFavorite && <Icon Icon={Star} color="accentOrange" colorFill="accentOrange" size={12} />}
+        {isFavorite && (
+          <Icon
+            Icon={Star}
+            accessibilityLabel={t('markets.cell.favorite')}
+            color="accentOrange"
+            colorFill="accentOrange"
+            size={12}
+          />
+        )}
       </View>
       <Text color="textHint" font="InterNumbers" numberOfLines={1} variant="body-s">
         {t('markets.cell.volume', { volume: abbreviateNumber(market.volume) })}

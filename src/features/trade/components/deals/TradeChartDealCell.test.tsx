@@ -21,4 +21,5 @@ test.each([
   expect(screen.getByText(shown)).toBeTruthy();
   expect(screen.getByText('61,204.10')).toBeTruthy();
   expect(screen.getByText('2.000')).toBeTruthy();
+  expect(screen.getByLabelText(`${shown}, Buy, 61,204.10, 2.000`)).toBeTruthy();
 });

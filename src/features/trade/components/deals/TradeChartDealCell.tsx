@@ -7,6 +7,7 @@ import {
 } from '#/features/markets/core/market/tradePrecision';
 import { Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
@@ -14,15 +15,33 @@ import type { TradeDeal } from '../../core/deals/TradeDeal';
 
 type TradeChartDealCellProps = { data: TradeDeal; market: MarketMeta };
 
-/** One public deal. */
+/** One public deal, which is heard as a whole: its side is told by the price's colour alone. */
 export const TradeChartDealCell = memo(function TradeChartDealCell({
   data: { amount, price, time, type },
   market,
 }: TradeChartDealCellProps) {
   const date = dateFromSeconds(time);
   const isToday = date.toDateString() === dateNow().toDateString();
+  const dateText = dateFormatWithMask(date, { mask: isToday ? 'HH:mm:ss' : 'DD|MM,HH:mm' });
+  const priceText = formatAmount(price, {
+    currency: market.moneyTicker,
+    currencyIsShown: false,
+    exact: true,
+    prec: tradeMarketPricePrecision(market),
+  });
+  const amountText = formatAmount(amount, {
+    currency: market.stockTicker,
+    currencyIsShown: false,
+    exact: true,
+    prec: tradeMarketAmountPrecision(market),
+  });
+  const sideText = t(`global.side.${type === 'sell' ? 'sell' : 'buy'}`);
   return (
-    <View style={styles.row}>
+    <View
+      accessibilityLabel={`${dateText}, ${sideText}, ${priceText}, ${amountText}`}
+      role="img"
+      style={styles.row}
+    >
       <Text
         color="textHead"
         font="InterNumbers"
@@ -30,7 +49,7 @@ export const TradeChartDealCell = memo(function TradeChartDealCell({
         style={styles.cell}
         variant="body-s"
       >
-        {dateFormatWithMask(date, { mask: isToday ? 'HH:mm:ss' : 'DD|MM,HH:mm' })}
+        {dateText}
       </Text>
       <Text
         color={type === 'sell' ? 'buttonSell' : 'buttonBuy'}
@@ -39,12 +58,7 @@ export const TradeChartDealCell = memo(function TradeChartDealCell({
         style={[styles.cell, styles.center]}
         variant="body-s"
       >
-        {formatAmount(price, {
-          currency: market.moneyTicker,
-          currencyIsShown: false,
-          exact: true,
-          prec: tradeMarketPricePrecision(market),
-        })}
+        {priceText}
       </Text>
       <Text
         font="InterNumbers"
@@ -52,12 +66,7 @@ export const TradeChartDealCell = memo(function TradeChartDealCell({
         style={[styles.cell, styles.end]}
         variant="body-s"
       >
-        {formatAmount(amount, {
-          currency: market.stockTicker,
-          currencyIsShown: false,
-          exact: true,
-          prec: tradeMarketAmountPrecision(market),
-        })}
+        {amountText}
       </Text>
     </View>
   );

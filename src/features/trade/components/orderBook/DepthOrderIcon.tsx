@@ -1,5 +1,6 @@
 import { Circle, Svg } from 'react-native-svg';
 import { Styles, useTheme } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 
 export const DEPTH_ORDER_ICON_SIZE = 12;
 
@@ -8,7 +9,9 @@ export function DepthOrderIcon() {
   const { color } = useTheme();
   return (
     <Svg
+      accessibilityLabel={t('trade.depth.ownOrder')}
       height={DEPTH_ORDER_ICON_SIZE}
+      role="img"
       style={styles.icon}
       testID="DepthOrderIcon"
       width={DEPTH_ORDER_ICON_SIZE}

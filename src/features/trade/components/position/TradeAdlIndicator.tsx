@@ -1,7 +1,8 @@
 import { View } from 'react-native';
 import { type Color, colorResolve, Styles, useTheme } from '#/shared/designSystem';
 
-const BARS = [0, 1, 2, 3];
+export const TRADE_ADL_LEVELS = 4;
+const BARS = Array.from({ length: TRADE_ADL_LEVELS }, (_, bar) => bar);
 const COLORS: Record<number, Color> = {
   1: 'accentGreen',
   2: 'accentLime',

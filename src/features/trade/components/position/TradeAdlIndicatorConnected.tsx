@@ -6,7 +6,7 @@ import {
   tradeAdlQuantileForPosition,
   tradeAdlQuantileQuery,
 } from '../../core/position/tradeAdlQuantileQuery';
-import { TradeAdlIndicator } from './TradeAdlIndicator';
+import { TRADE_ADL_LEVELS, TradeAdlIndicator } from './TradeAdlIndicator';
 
 /** Explains why the exchange may close a position that wins. */
 function TradeAdlInfoModal({ onResolve }: ModalProps) {
@@ -39,7 +39,11 @@ export function TradeAdlIndicatorConnected({
   });
   return (
     <Pressable
-      accessibilityLabel={t('trade.adl.title')}
+      accessibilityLabel={
+        data == null
+          ? t('trade.adl.title')
+          : t('trade.adl.level', { level: data, max: TRADE_ADL_LEVELS })
+      }
       isControl
       onPress={() => {
         void modalPresent(TradeAdlInfoModal);

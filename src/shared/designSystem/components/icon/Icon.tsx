@@ -21,6 +21,8 @@ export type IconDrawing = ComponentType<DrawingProps>;
 
 export type IconProps = {
   Icon: IconDrawing;
+  /** What the icon tells, where no text beside it says the same. */
+  accessibilityLabel?: string;
   color?: Color;
   color2?: Color;
   color3?: Color;
@@ -40,6 +42,7 @@ const steady = { flexShrink: 0 };
 /** Draws an icon in the theme's colours. */
 export function Icon({
   Icon: Drawing,
+  accessibilityLabel,
   color,
   color2,
   color3,
@@ -59,6 +62,7 @@ export function Icon({
     height: size,
     style: style ? [steady, style] : steady,
     testID,
+    ...(accessibilityLabel && { accessibilityLabel, role: 'img' as const }),
   };
   const parts = libraryIconParts(Drawing);
   if (parts) {
