@@ -1,4 +1,4 @@
-import { View, type ViewProps } from 'react-native';
+import { View } from 'react-native';
 import { BaseFlashList, Text, useStyleScope, useTheme } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
@@ -60,22 +60,18 @@ export function NotificationCenterList({ messages, tab }: NotificationCenterList
   if (entries.length === 0) return <NotificationCenterListEmpty />;
   return (
     <BaseFlashList
-      CellRendererComponent={RowContainer}
       contentContainerStyle={{ paddingBottom: insets.bottom + 16 }}
       data={entries}
       getItemType={({ type }) => type}
       keyExtractor={(entry) => (entry.type === 'separator' ? entry.id : entry.message.id)}
       renderItem={({ item }) => <Entry entry={item} />}
+      // A day's label reaches over its first message.
+      rowStyle={(index) => ({ zIndex: -index })}
       stickyHeaderIndices={entries.flatMap(({ type }, index) =>
         type === 'separator' ? index : [],
       )}
     />
   );
-}
-
-/** Each row lies over the next, so that a day's label reaches over its first message. */
-function RowContainer({ index, style, ...props }: ViewProps & { index: number }) {
-  return <View {...props} style={[style, { zIndex: -index }]} />;
 }
 
 function Entry({ entry }: { entry: NotificationCenterEntry }) {

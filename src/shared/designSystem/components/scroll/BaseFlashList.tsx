@@ -1,7 +1,8 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef } from 'react';
-import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
+import { type LayoutChangeEvent, View, type ViewProps, type ViewStyle } from 'react-native';
 import { rowFocusLeave } from '#/platform/arrowKeys';
+import { rowPlaceTell } from '#/platform/rowOrder';
 import type { RowSize } from '#/platform/rowPress';
 import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchShifts';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
@@ -15,8 +16,10 @@ import { useRowsHeld } from './useRowsHeld';
 
 export type BaseFlashListProps<Item> = Omit<
   FlashListProps<Item>,
-  'maintainVisibleContentPosition' | 'onCommitLayoutEffect'
+  'CellRendererComponent' | 'maintainVisibleContentPosition' | 'onCommitLayoutEffect'
 > & {
+  /** For rows that lie over each other. */
+  rowStyle?: (index: number) => ViewStyle;
   scrollRef?: Ref<FlashListRef<Item>>;
   /** For the last part of a screen: rows scroll on to the screen's edge instead of ending above it. */
   toBottom?: boolean;
@@ -32,6 +35,7 @@ type Cells = {
   freeOf: (index: number) => RowSize | undefined;
   keyOf: (index: number) => string | undefined;
   markOf: (key: string) => object;
+  styleOf?: (index: number) => ViewStyle;
 };
 
 const CellsContext = createContext<Cells>({
@@ -65,6 +69,7 @@ function Cell({ children, index, onLayout, ref, style, ...props }: CellProps) {
   const cell = useRef<View>(null);
   const cells = use(CellsContext);
   useCellChange(cell, index, cells);
+  useLayoutEffect(() => rowPlaceTell(cell.current, index), [index]);
   const key = cells.keyOf(index);
   const sizeTell = (event: LayoutChangeEvent) => {
     try {
@@ -81,7 +86,7 @@ function Cell({ children, index, onLayout, ref, style, ...props }: CellProps) {
       {...mark}
       onLayout={sizeTell}
       ref={useRefMerged(cell, ref)}
-      style={[style, free]}
+      style={[style, cells.styleOf?.(index), free]}
     >
       {!free && children}
     </View>
@@ -100,6 +105,7 @@ export function BaseFlashList<Item>({
   toBottom = false,
   toSides = toBottom,
   renderItem,
+  rowStyle,
   withRefresh,
   contentContainerStyle,
   style,
@@ -125,6 +131,7 @@ export function BaseFlashList<Item>({
     freeOf: (index) => free.get(rows[index]!),
     keyOf: (index) => (index < rows.length ? keyOf?.(rows[index]!, index) : undefined),
     markOf,
+    styleOf: rowStyle,
   };
 
   return (
