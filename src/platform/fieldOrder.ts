@@ -1,5 +1,6 @@
 import { FORM_PLACE } from './formMarks';
 import { keyboardDismiss, keyboardIsOnScreen } from './keyboard';
+import { controlsSort } from './rowOrder';
 
 // Whoever knows a form types, presses Tab or Enter, and types on. So both lead from a field to the next
 // one, and from the last one to the main button. What stands between them only helps, as "Max", "Paste"
@@ -23,7 +24,9 @@ type Way = {
 
 function wayFrom(field: HTMLElement): Way {
   const place = field.closest(FORM_PLACE) ?? document.body;
-  const all = [...place.querySelectorAll<HTMLElement>('a,button,input,textarea,[tabindex]')];
+  const all = controlsSort([
+    ...place.querySelectorAll<HTMLElement>('a,button,input,textarea,[tabindex]'),
+  ]);
   const seen = all
     .slice(all.indexOf(field) + 1)
     .filter((each) => each.offsetWidth > 0 && !each.closest('[inert]'));
