@@ -6,6 +6,7 @@ import { Styles } from '../../core/style/Styles';
 import { Text, type TextProps } from './Text';
 import { TextNumberContext } from './TextNumberCell';
 import { TextNumberList } from './TextNumberList';
+import { TextSaid } from './TextSaid';
 import { textNumberDuration } from './textNumberMotion';
 import { type TextNumberPart, textNumberParts } from './textNumberParts';
 import { textLineHeight } from './textVariantToStyle';
@@ -81,8 +82,10 @@ export function TextNumber({ children, style, ...props }: TextProps) {
   if (!roll.from) return <Text {...shape}>{text}</Text>;
   return (
     <TextNumberContext value>
-      <Text {...shape} accessibilityLabel={text}>
-        <RollingNumber {...shape} parts={textNumberParts(roll.from, text)} />
+      <Text {...shape}>
+        <TextSaid words={text}>
+          <RollingNumber {...shape} parts={textNumberParts(roll.from, text)} />
+        </TextSaid>
       </Text>
     </TextNumberContext>
   );

@@ -20,10 +20,7 @@ type TextNumberListProps = TextProps & {
   isNew?: boolean;
 };
 
-/**
- * One place of a number: a column of all digits that rolls to the active one. Whoever listens hears the
- * number from the text around it.
- */
+/** One place of a number: a column of all digits that rolls to the active one. */
 export function TextNumberList({
   activeDigit,
   delay = 0,
@@ -40,7 +37,6 @@ export function TextNumberList({
   });
   return (
     <View
-      aria-hidden
       style={[
         styles.window,
         isNew && textNumberDigitEntering,
