@@ -502,6 +502,7 @@ export {
   ScreenHeaderContext,
   ScreenOwnHeaderContext,
 } from './components/screen/ScreenContext';
+export { ScreenName } from './components/screen/ScreenName';
 export { ScreenPagedList } from './components/screen/ScreenPagedList';
 export { ScreenParts } from './components/screen/ScreenPart';
 export { ScreenStateAbsent } from './components/screen/ScreenStateAbsent';

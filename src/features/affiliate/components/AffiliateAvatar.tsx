@@ -20,12 +20,17 @@ const LEVEL_BADGES = [BadgeSuccess, BadgeInfo, BadgeWarning, BadgeCritical, Badg
 
 type UserNameProps = { name?: string | null; tag?: string | null; size?: 's' | 'l' };
 
-/** A name and its tag on one line; it is the name that gives way. */
+/** A name and its tag on one line; it is the name that gives way. A large one heads the screen about them. */
 export function AffiliateUserName({ name, size = 's', tag }: UserNameProps) {
   const variant = size === 's' ? 'h4' : 'h4-marketing';
   return (
     <View style={styles.name} testID="AffiliateUserName">
-      <Text numberOfLines={1} style={styles.namePart} variant={variant}>
+      <Text
+        accessibilityRole={size === 'l' ? 'header' : undefined}
+        numberOfLines={1}
+        style={styles.namePart}
+        variant={variant}
+      >
         {name || ANONYMOUS}
       </Text>
       <Text color="text" style={styles.tagPart} variant={variant}>

@@ -35,7 +35,9 @@ function AffiliatePaymentsDetailsHeader({ payment }: { payment: AffiliatePayment
     });
   return (
     <View style={{ alignItems: 'center', gap: SPACE.xs, paddingBottom: SPACE.m }}>
-      <Text>{`${t('affiliate.payments.bonusTitle')}${payment.id}`}</Text>
+      <Text.Heading variant="body">
+        {`${t('affiliate.payments.bonusTitle')}${payment.id}`}
+      </Text.Heading>
       <Line gap={SPACE.s} style={{ maxWidth: '100%' }}>
         <Text adjustsFontSizeToFit numberOfLines={1} variant="h2">
           {worthFormat(payment.total)}

@@ -64,20 +64,33 @@ function BotMarketBadges({ bot }: { bot: BotHead }) {
 
 type BotMarketItemProps = {
   bot: BotHead;
+  /** The screen is about this bot. */
+  isHeading?: boolean;
   showArrow?: boolean;
   showWarning?: boolean;
   size?: number;
 };
 
 /** A bot's market, its kind and its state. */
-export function BotMarketItem({ bot, showArrow, showWarning, size = 24 }: BotMarketItemProps) {
+export function BotMarketItem({
+  bot,
+  isHeading,
+  showArrow,
+  showWarning,
+  size = 24,
+}: BotMarketItemProps) {
   const market = useMarketMeta(bot.market).data ?? marketMetaGuess(bot.market);
   return (
     <View style={styles.row}>
       <View style={styles.head}>
         <View style={styles.row}>
           <MarketIcon market={market} size={size} />
-          <MarketPairName market={market} numberOfLines={1} variant="h3" />
+          <MarketPairName
+            accessibilityRole={isHeading ? 'header' : undefined}
+            market={market}
+            numberOfLines={1}
+            variant="h3"
+          />
         </View>
         <BotMarketBadges bot={bot} />
       </View>

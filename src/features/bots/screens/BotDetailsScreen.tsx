@@ -55,7 +55,7 @@ function BotDetailsContent({ bot }: { bot: BotDetails }) {
     <>
       <Screen.ContentView>
         <View style={styles.top}>
-          <BotMarketItem bot={bot} size={32} />
+          <BotMarketItem bot={bot} isHeading size={32} />
           {!isStopped && (
             <TabsSimple
               {...selection}

@@ -74,9 +74,9 @@ function ClaimPage({ canceledAddress, check }: { canceledAddress?: string; check
       <Screen style={styles.screen} testID="ChecksClaim">
         <CheckBackdrop />
         <View style={styles.words}>
-          <Text style={styles.centred} variant="h3">
+          <Text.Heading style={styles.centred} variant="h3">
             {t('checks.claim.title', { amount: checkAmountFormat(check) })}
-          </Text>
+          </Text.Heading>
           {/* Written from right to left, it still stays within its quotation marks. */}
           {note && <Text numberOfLines={3} style={styles.centred}>{`“\u2068${note}\u2069”`}</Text>}
         </View>

@@ -9,6 +9,7 @@ import {
   modalPresent,
   removeInsets,
   type ScreenMember,
+  ScreenName,
   SPACE,
   StyleScopeProvider,
   Styles,
@@ -105,6 +106,7 @@ function ConvertPages({ Screen }: Framed) {
 
   return (
     <>
+      <ScreenName>{t(selected === Buy ? 'buyCrypto.tab.buy' : 'buyCrypto.tab.convert')}</ScreenName>
       <View style={styles.header}>
         <View style={styles.tabs}>
           <TabNavigation.Container {...selection} size="xl" testID="Convert/Tabs">

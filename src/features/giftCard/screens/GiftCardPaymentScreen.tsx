@@ -139,7 +139,7 @@ function Checkout({
         <View style={styles.card}>
           <GiftCardPicture image={brand.image} style={styles.picture} />
           <Row.TextBlock>
-            <Text variant="h2">{formatMoney(order.amount, brand.currency)}</Text>
+            <Text.Heading>{formatMoney(order.amount, brand.currency)}</Text.Heading>
             <Text>{`${brand.name} · ${order.country.country.name}`}</Text>
           </Row.TextBlock>
         </View>

@@ -23,6 +23,7 @@ import {
   Row,
   RowSimple,
   Screen,
+  ScreenName,
   ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -156,6 +157,7 @@ function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
   return (
     <Screen testID="GiftCardOwnedInfo">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <ScreenName>{brand.name}</ScreenName>
         <GiftCardPicture image={brand.image} />
         {code && <CardCode code={code} />}
         {status === GiftCardRequestStatus.Failed && (
