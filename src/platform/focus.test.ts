@@ -79,6 +79,23 @@ test('so does who has the focus back on that button when its row goes', async ()
   expect(focused()).toBe('None left');
 });
 
+test('a button that is turned off by its press keeps the focus, each time, and is off once that goes on', async () => {
+  show('<h1>Code</h1><button>Send again</button><button>Confirm</button>');
+  const send = screen.getByText<HTMLButtonElement>('Send again');
+  send.focus();
+  for (const isOff of [true, false, true]) {
+    send.toggleAttribute('disabled', isOff);
+    // A browser takes the focus at once, before it hears that the button only says so.
+    if (isOff) send.blur();
+    if (isOff) send.setAttribute('aria-disabled', 'true');
+    else send.removeAttribute('aria-disabled');
+    await Promise.resolve();
+    expect(focused()).toBe('Send again');
+  }
+  screen.getByText('Confirm').focus();
+  expect(send.disabled).toBe(true);
+});
+
 test('a screen that is still loading is told by its heading once that has come', async () => {
   show('<div id="content"></div>');
   focusFollow();

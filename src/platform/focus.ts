@@ -41,6 +41,7 @@ export function restingStyle(isResting: boolean): object | undefined {
  */
 export function buttonBusyMark(loader: unknown): () => void {
   const button = loader instanceof HTMLElement ? loader.closest('button') : null;
+  if (button === turnedOff) turnedOff = undefined;
   button?.setAttribute('aria-disabled', 'true');
   return () => button?.removeAttribute('aria-disabled');
 }
@@ -75,15 +76,36 @@ function onFocusIn({ target }: FocusEvent): void {
   }
 }
 
-/** A button that took no presses for a moment gets the focus back, unless something else has it by then. */
-function enabledAwait(control: HTMLElement): void {
-  const observer = new MutationObserver(() => {
-    if (control.matches(':disabled')) return;
-    observer.disconnect();
-    const isFree = document.activeElement === document.body && isReachable(control);
-    if (isFree && !isTouched) control.focus({ preventScroll: true });
-  });
-  observer.observe(control, { attributeFilter: ['disabled'] });
+/**
+ * A button that was turned off while it had the focus, as one that sends a code is by its own press.
+ * Browsers take the focus from it, and lead whoever listens out of the screen. So it gets that back, and
+ * until the focus goes on, it only says that it takes no presses.
+ */
+let turnedOff: HTMLButtonElement | undefined;
+
+const isOff = (button: HTMLButtonElement) => button.matches('[aria-disabled=true]');
+
+function turnedOffKeep(button: HTMLButtonElement): void {
+  if (isTouched || document.activeElement !== document.body || button.closest('[inert]')) return;
+  button.disabled = false;
+  button.focus({ preventScroll: true });
+  turnedOff = button;
+}
+
+function turnedOffLeave(): void {
+  // A window that is left for another keeps its focus.
+  if (!turnedOff || document.activeElement === turnedOff) return;
+  turnedOff.disabled = isOff(turnedOff);
+  turnedOff = undefined;
+}
+
+function onClick(event: MouseEvent): void {
+  const { detail, isTrusted, target } = event;
+  // A screen reader presses without a finger.
+  if (isTrusted && detail === 0) isTouched = false;
+  // What takes no presses doesn't leave them to the row around it.
+  const isWithin = target instanceof Node && turnedOff?.contains(target);
+  if (turnedOff && isWithin && isOff(turnedOff)) event.stopImmediatePropagation();
 }
 
 /** Whoever used a control that has gone, such as with its row, goes on from what is left around it. */
@@ -95,9 +117,12 @@ function restFollow(place: HTMLElement, path: HTMLElement[]): void {
 
 /** What is covered or disabled loses the focus too, but only for the time being. */
 function onFocusOut({ relatedTarget, target }: FocusEvent): void {
-  if (relatedTarget || !(target instanceof HTMLElement)) return;
-  if (target.matches(':disabled')) enabledAwait(target);
-  if (!isReachable(target)) return;
+  if (target instanceof HTMLButtonElement && target.disabled) {
+    queueMicrotask(() => turnedOffKeep(target));
+  } else {
+    turnedOffLeave();
+  }
+  if (relatedTarget || !(target instanceof HTMLElement) || !isReachable(target)) return;
   for (const [place, path] of places) {
     if (path[0] !== target) continue;
     places.set(place, []);
@@ -109,6 +134,7 @@ function onFocusOut({ relatedTarget, target }: FocusEvent): void {
 if (typeof document !== 'undefined') {
   document.addEventListener('focusin', onFocusIn);
   document.addEventListener('focusout', onFocusOut);
+  window.addEventListener('click', onClick, { capture: true });
   const onPress = ({ type, pointerType }: Event & { pointerType?: string }) => {
     isTouched = type === 'pointerdown' && pointerType === 'touch';
     isKeyed = type === 'keydown';
@@ -126,6 +152,11 @@ export function focusBegin(view: HTMLElement): void {
     view.style.outline = 'none';
   }
   view.focus({ preventScroll: true });
+}
+
+/** Leads the focus to what a press has brought within the same screen, such as a form at its lower edge. */
+export function focusLead(view: unknown): void {
+  if (view instanceof HTMLElement) focusBegin(view);
 }
 
 /** A screen whose code is still on its way is told by its heading as soon as that has come. */

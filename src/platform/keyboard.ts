@@ -95,10 +95,10 @@ export function keyboardIsOnScreen(): boolean {
 }
 
 /**
- * Takes the focus from the focused input, which hides the keyboard. A computer has none to hide, and
- * whoever types there goes on from the field.
+ * Takes the focus from the focused input, which hides the keyboard. Anything else has none to hide, and
+ * keeps the focus. Neither has a computer, and whoever types there goes on from the field.
  */
 export function keyboardDismiss(): void {
-  if (keyboardIsOnScreen() && document.activeElement instanceof HTMLElement)
-    document.activeElement.blur();
+  const { activeElement: active } = document;
+  if (keyboardIsOnScreen() && inputIsFocused() && active instanceof HTMLElement) active.blur();
 }

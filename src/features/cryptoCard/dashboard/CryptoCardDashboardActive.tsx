@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollView, useWindowDimensions, View } from 'react-native';
+import { focusLead } from '#/platform/focus';
 import { placeInScrollView } from '#/platform/scrollPlace';
 import {
   BaseScrollView,
@@ -14,7 +15,12 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useCryptoCardPending3DS } from '../approvals/useCryptoCardPending3DS';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
-import { cryptoCardDashboardSelectCard, cryptoCardIsPlaceholder } from '../core/cryptoCardRules';
+import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
+import {
+  cryptoCardDashboardSelectCard,
+  cryptoCardIsPlaceholder,
+  cryptoCardTypeLabel,
+} from '../core/cryptoCardRules';
 import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { CryptoCardDetailsActive } from '../details/CryptoCardDetailsActive';
 import { useCryptoCardDisposableOrder } from '../ordering/useCryptoCardDisposableOrder';
@@ -37,6 +43,12 @@ import { PAGER_SNAP, PagerDots, useCryptoCardDashboardTopSectionPager } from './
 import { useDashboardGreetings } from './useDashboardGreetings';
 
 type Props = { account: CryptoCardOpenedAccount; cards: CryptoCardRecord[] };
+
+/** What its page is called for whoever listens. */
+function cardNameSay({ maskedCardNumber, type }: CryptoCardRecord): string {
+  const name = cryptoCardTypeLabel(type);
+  return maskedCardNumber ? `${name} ${cryptoCardLastDigits(maskedCardNumber)}` : name;
+}
 
 /** The dashboard of an account with cards. Its pager has the total first, then a page for each card. */
 export function CryptoCardDashboardActive({ account, cards }: Props) {
@@ -63,8 +75,10 @@ export function CryptoCardDashboardActive({ account, cards }: Props) {
 
   // A new card may reach the list after the way back has named it.
   const wishedPage = cards.findIndex(({ id }) => id === wishedId) + 1;
+  const wishedCard = useRef<View>(null);
   const pageKeep = useEffectEvent(() => {
     pager.current?.scrollTo({ animated: false, x: (wishedPage || selectedPage) * width });
+    focusLead(wishedCard.current);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what moves the pages
   useLayoutEffect(() => pageKeep(), [isFocused, width, wishedPage]);
@@ -112,7 +126,13 @@ export function CryptoCardDashboardActive({ account, cards }: Props) {
                   <CryptoCardDashboardTotalSection />
                 </View>
                 {cards.map((each) => (
-                  <View key={each.id} style={page}>
+                  <View
+                    aria-label={cardNameSay(each)}
+                    key={each.id}
+                    ref={each.id === wishedId ? wishedCard : undefined}
+                    role="group"
+                    style={page}
+                  >
                     <CryptoCardDetailsActive
                       account={account}
                       card={each}

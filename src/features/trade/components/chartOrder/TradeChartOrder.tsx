@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { focusLead } from '#/platform/focus';
 import { OVERFLOW_CLIP } from '#/platform/overflowClip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -89,6 +90,7 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
   const sheetRef = useRef<View>(null);
   const title = useRef<View>(null);
   const body = useRef<View>(null);
+  useEffect(() => focusLead(sheetRef.current), []);
   const motion = (isResting: boolean) =>
     isResting ? restTransition('all', MOVE_DURATION) : 'none';
   useLiveStyle(sheetRef, place, ({ isResting, top }) => ({
@@ -111,7 +113,13 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
       pointerEvents="box-none"
       style={styles.area}
     >
-      <View ref={sheetRef} style={styles.sheet} testID="TradeChartOrder">
+      <View
+        aria-label={t('chart.order.title')}
+        ref={sheetRef}
+        role="region"
+        style={styles.sheet}
+        testID="TradeChartOrder"
+      >
         <View ref={handle} style={styles.handle} testID="TradeChartOrderHandle">
           <View style={styles.indicator} />
         </View>
