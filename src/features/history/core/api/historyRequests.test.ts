@@ -58,7 +58,7 @@ test('old trades are exported from the archive', async () => {
   await mutationExecute(generateExportMutation(), { ...body, timePeriod });
   expect(httpExecute).toHaveBeenLastCalledWith({
     body,
-    headers: { 'X-Time-Zone': 'Pacific/Auckland' },
+    headers: { 'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone },
     method: 'POST',
     url: { path: '/v2/export/archive/history' },
   });
