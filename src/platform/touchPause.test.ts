@@ -22,7 +22,10 @@ const press = (at: number, target: EventTarget = window) =>
   target.dispatchEvent(new MouseEvent('pointerdown', { bubbles: true, clientX: at, clientY: at }));
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 test.each([
   ['a confirmation can be closed, not confirmed', markOf(NO_REPEATS), 0, ['Close']],
@@ -36,6 +39,18 @@ test.each([
   jest.advanceTimersByTime(1200);
   expect(pressable()).toEqual(expected);
   jest.advanceTimersByTime(900);
+  expect(pressable()).toEqual(['Pay', 'Close']);
+});
+
+test('what a press has brought takes the next one once it is in its place, except where that press was', () => {
+  press(0);
+  window.dispatchEvent(new MouseEvent('click'));
+  const [there, elsewhere] = viewShow().querySelectorAll('button');
+  document.elementFromPoint = (x) => (x < 50 ? there! : elsewhere!);
+  touchPause(document.querySelector('div'), DURATION, 300);
+  jest.advanceTimersByTime(350);
+  expect(pressable()).toEqual(['Close']);
+  jest.advanceTimersByTime(200);
   expect(pressable()).toEqual(['Pay', 'Close']);
 });
 
@@ -98,4 +113,51 @@ test('a question that changes all the time can be answered after a while, and le
   expect(seen[0]).toEqual(['Close']);
   expect(seen.every((each) => each.includes('Close'))).toBe(true);
   expect(seen.at(-1)).toEqual(['Pay', 'Close']);
+});
+
+/** The rule with the listeners that a browser calls: no test's own events pass for a user's. */
+function ruleLoad(vendor: string) {
+  jest.spyOn(navigator, 'vendor', 'get').mockReturnValue(vendor);
+  const listen = jest.spyOn(window, 'addEventListener');
+  jest.isolateModules(() => require('./touchPause'));
+  const tell = (type: string, event: object) => {
+    for (const [each, listener] of listen.mock.calls) {
+      if (each === type) (listener as (event: object) => void)({ type, isTrusted: true, ...event });
+    }
+  };
+  return tell;
+}
+
+const FINGER = { pointerType: 'touch', width: 24, height: 24, pressure: 1 };
+const MOUSE = { pointerType: 'mouse', width: 1, height: 1, pressure: 0.5 };
+
+const SIZELESS = { ...FINGER, width: 0, height: 0 };
+const APPLE = 'Apple Computer, Inc.';
+
+test.each([
+  ['a finger', 'Buy', FINGER, ''],
+  ['a mouse', 'Buy', MOUSE, ''],
+  ['a mouse in Safari', 'Buy', { ...MOUSE, pressure: 0 }, APPLE],
+  ['a finger without a size', 'Max.', SIZELESS, ''],
+  ['a screen reader', 'Max.', { ...MOUSE, pressure: 0 }, ''],
+  ['a screen reader on an iPhone', 'Max.', { ...SIZELESS, pressure: 0 }, APPLE],
+])('where “Buy” covers “Max.”, %s presses “%s”', (_, expected, press, vendor) => {
+  const tell = ruleLoad(vendor);
+  document.body.innerHTML = '<button>Max.</button><button>Buy</button>';
+  const [target, cover] = document.querySelectorAll('button');
+  document.elementFromPoint = () => cover!;
+  const pressed: (string | null)[] = [];
+  for (const button of [target!, cover!]) {
+    button.onclick = () => pressed.push(button.textContent);
+  }
+  const at = { clientX: 0, clientY: 0, target, timeStamp: performance.now() };
+  tell('pointerdown', { ...at, ...press, pointerId: 1, composedPath: () => [target] });
+  let isStopped = false;
+  const stop = () => {
+    isStopped = true;
+  };
+  const click = { detail: 1, preventDefault: stop, stopImmediatePropagation: stop };
+  tell('click', { ...at, ...click });
+  if (!isStopped) target!.click();
+  expect(pressed).toEqual([expected]);
 });

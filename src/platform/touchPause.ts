@@ -1,16 +1,21 @@
 import { eventsListen } from './eventsListen';
 import { globalStyleAdd } from './globalStyle';
+import { pressHasFinger } from './pressHasFinger';
 import { type Box, CONTROL, covers, isMovedUnder, type Point, TEXT_FIELD } from './touchMoves';
 
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
 // has just come, or moved there, therefore takes no presses for a moment, and a press counts for what
 // the finger touched, whatever lies there when it is lifted. Another press at the very place of the last
 // one was meant for what was there before: what confirms, leads away or must be read first waits
-// longer there, until something else was pressed. Scrolling, dragging and fields work at once, and so do
-// the keyboard and screen readers, which press without a pointer.
+// longer there, until something else was pressed. Whoever has pressed knows what that brings, and presses
+// on as soon as it is in its place. Scrolling, dragging and fields work at once, and so do the keyboard
+// and screen readers, which press without a finger.
 
-/** The latest pause of each view, and when it ends, by the clock of events. */
-const pauses = new WeakMap<Element, { end: number }>();
+/**
+ * The latest pause of each view, and when it ends, by the clock of events. Where the press was that has
+ * brought the view, it takes longer.
+ */
+const pauses = new WeakMap<Element, { end: number; endAtPress: number }>();
 
 /** Buttons that are held back by themselves, until when, and whether only from a repeated press. */
 const holds = new Map<Element, { end: number; isRepeat: boolean }>();
@@ -39,8 +44,9 @@ export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
 /** Properties of a button that only closes what asks. */
 export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
 
-/** What shows that a button is held back. */
+/** What shows that a button is held back, unless that is over at once. */
 const HELD = 'held';
+const BRIEF = 300;
 /** For so many milliseconds a press at the same place counts as a repeated one. */
 const REPEAT = 2000;
 /** Points by which two presses at the same place differ. */
@@ -82,7 +88,9 @@ function buttonHold(button: HTMLElement, end: number, isRepeat = false): void {
   if (duration <= 0 || end <= (holds.get(button)?.end ?? 0)) return;
   holds.set(button, { end, isRepeat });
   button.setAttribute('data-touch-held', '');
-  button.animate?.([{ opacity: 0.5 }, { opacity: 0.5, offset: 0.8 }, {}], { duration, id: HELD });
+  if (duration > BRIEF) {
+    button.animate?.([{ opacity: 0.5 }, { opacity: 0.5, offset: 0.8 }, {}], { duration, id: HELD });
+  }
   setTimeout(() => {
     if (holds.get(button)?.end === end) button.removeAttribute('data-touch-held');
   }, duration);
@@ -113,29 +121,43 @@ function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   }
 }
 
+/** Holds back a repeated press on a button that has become another one beneath the finger. */
+export function repeatHold(button: HTMLElement): void {
+  if (latest) buttonHold(button, latest.at + REPEAT, true);
+}
+
 function open(view: Element): void {
   if (!view.hasAttribute('data-touch-pause')) return;
   view.removeAttribute('data-touch-pause');
   repeatsHold(view);
+  const { endAtPress } = pauses.get(view)!;
+  if (!latest || endAtPress <= performance.now()) return;
+  for (const control of controlsNear(latest)) {
+    if (view.contains(control) && control.matches(BUTTON)) buttonHold(control, endAtPress, true);
+  }
 }
 
 /**
  * Holds back presses on a view until `duration` milliseconds after the phone has drawn it as it is
- * now; without a duration, until the next pause.
+ * now; without a duration, until the next pause. What a press has brought or uncovered is held back for
+ * `durationAsked`, and for all of `duration` only where that press was.
  */
-export function touchPause(view: unknown, duration?: number): void {
+export function touchPause(view: unknown, duration?: number, durationAsked = duration): void {
   // What is covered can't be pressed anyway. Its pause comes when it is uncovered.
   if (!(view instanceof HTMLElement) || view.inert) return;
-  const pause = { end: Number.POSITIVE_INFINITY };
+  const pause = { end: Number.POSITIVE_INFINITY, endAtPress: 0 };
   pauses.set(view, pause);
   view.setAttribute('data-touch-pause', '');
   if (duration === undefined) return;
+  const wait = isPressing ? durationAsked! : duration;
   const count = () => {
-    pause.end = performance.now() + duration;
+    const now = performance.now();
+    pause.end = now + wait;
+    pause.endAtPress = now + duration;
     repeatsHold(view);
     setTimeout(() => {
       if (pauses.get(view) === pause) open(view);
-    }, duration);
+    }, wait);
   };
   // A second frame begins only when the first one is drawn.
   requestAnimationFrame(() => requestAnimationFrame(count));
@@ -184,6 +206,9 @@ const REACH = 16;
 /** Milliseconds within which what changes is taken for the effect of what was typed. */
 const TYPING = 1000;
 
+/** What a user presses with, drags, or leaves a screen by. */
+const PRESSES = ['click', 'keydown', 'pointerup', 'popstate', 'touchend'];
+
 /** By the browser's number for the finger, the latest last. */
 const touches = new Map<number, Touch>();
 const FINGERS = 5;
@@ -194,6 +219,7 @@ let presses = 0;
 let pressedAt = Number.NEGATIVE_INFINITY;
 let typedAt = Number.NEGATIVE_INFINITY;
 let isActing = false;
+let isPressing = false;
 
 /** How often something was pressed, also with a key or by a screen reader. */
 export function pressCount(): number {
@@ -208,6 +234,11 @@ export function pressTime(): number {
 /** When a finger touched last, as `performance.now()` has it. */
 export function touchTime(): number {
   return touchedAt;
+}
+
+/** Whether the latest press was a finger's or a mouse's. */
+export function fingerIsPressing(): boolean {
+  return touch !== undefined;
 }
 
 /** Whether what changes now is what the user does at this moment, and doesn't change by itself. */
@@ -253,26 +284,38 @@ function buttonsLate(path: EventTarget[]): HTMLElement[] {
   );
 }
 
-function controlAt(clientX: number, clientY: number): Element | null {
-  return document.elementFromPoint?.(clientX, clientY)?.closest(CONTROL) ?? null;
+function controlAt(clientX: number, clientY: number): HTMLElement | null {
+  return document.elementFromPoint?.(clientX, clientY)?.closest<HTMLElement>(CONTROL) ?? null;
+}
+
+/** What lies in a finger's reach. */
+function controlsNear({ clientX, clientY }: Point): Set<HTMLElement> {
+  const reach = [-REACH, 0, REACH];
+  const controls = reach.flatMap((right) =>
+    reach.map((down) => controlAt(clientX + right, clientY + down)),
+  );
+  return new Set(controls.filter((control) => control !== null));
 }
 
 function touchNote(event: PointerEvent, isMoved: boolean): Touch {
-  const { clientX, clientY, target, timeStamp: at } = event;
-  const reach = event.pointerType === 'touch' ? [-REACH, 0, REACH] : [];
+  const { clientX, clientY, pointerType, target, timeStamp: at, width } = event;
   const near = new Map<Element, Box>();
-  for (const control of reach.flatMap((right) =>
-    reach.map((down) => controlAt(clientX + right, clientY + down)),
-  )) {
-    if (control) near.set(control, control.getBoundingClientRect());
+  for (const control of pointerType === 'touch' ? controlsNear(event) : []) {
+    near.set(control, control.getBoundingClientRect());
   }
   const isAfterTyping = at < typedAt + TYPING;
-  const control = controlAt(clientX, clientY);
+  // Some phones tell no size of a finger: then it may be none, and only the target is certain.
+  const control =
+    width < 1 && target instanceof Element ? target.closest(CONTROL) : controlAt(clientX, clientY);
   const text = control?.textContent;
   return { at, clientX, clientY, control, isAfterTyping, isMoved, near, target, text };
 }
 
 function onPointerDown(event: PointerEvent): void {
+  if (!pressHasFinger(event)) {
+    touches.clear();
+    return;
+  }
   touchedAt = event.timeStamp;
   // A busy phone may be late to notice that a pause is over.
   const paused = [...document.querySelectorAll('[data-touch-pause]')].filter((view) => {
@@ -298,6 +341,7 @@ function onPointerDown(event: PointerEvent): void {
 
 /** A finger that scrolls has pressed nothing that the next one could repeat. */
 function onPointerCancel({ pointerId }: PointerEvent): void {
+  touches.delete(pointerId);
   if (latest?.pointerId === pointerId) latest = undefined;
 }
 
@@ -328,9 +372,13 @@ function pressPassOn(event: MouseEvent, { control, target, ...from }: Touch): vo
   isPassedOn = false;
 }
 
-/** Older browsers don't tell which finger it was. */
-function touchOf({ pointerId }: Partial<PointerEvent>): Touch | undefined {
-  return pointerId === undefined ? [...touches.values()].at(-1) : touches.get(pointerId);
+/** What the finger touched that makes this click. Older browsers don't tell which one it was. */
+function touchTake({ pointerId = -1 }: Partial<PointerEvent>): Touch | undefined {
+  const finger = touches.has(pointerId) ? pointerId : [...touches.keys()].at(-1);
+  if (finger === undefined) return undefined;
+  const taken = touches.get(finger);
+  touches.delete(finger);
+  return taken;
 }
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
@@ -338,32 +386,47 @@ function onClick(event: MouseEvent): void {
   if (isPassedOn) return;
   presses += 1;
   pressedAt = performance.now();
-  const isFinger = event.isTrusted && event.detail > 0;
-  touch = isFinger ? touchOf(event) : undefined;
-  if (!isFinger || !(event.target instanceof Element)) return;
+  touch = event.isTrusted && event.detail > 0 ? touchTake(event) : undefined;
+  if (!touch || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;
   const control = event.target.closest(CONTROL);
-  const isMeant = !touch?.isMoved && !isHeld(event) && !isPaused(event.target);
-  if (isMeant && (!touch || isTouched(control, touch))) {
+  const isMeant = !touch.isMoved && !isHeld(event) && !isPaused(event.target);
+  if (isMeant && isTouched(control, touch)) {
     if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
     return;
   }
   event.preventDefault();
   event.stopImmediatePropagation();
-  if (touch && !touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
+  if (!touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
 }
 
 /** What an event changes is drawn before the next task. */
 function onAction({ type }: Event): void {
   if (type === 'input') typedAt = performance.now();
   isActing = true;
+  isPressing = isPressing || PRESSES.includes(type);
   setTimeout(() => {
     isActing = false;
+    isPressing = false;
   });
 }
 
+/** Whether what comes now is what the user has just asked for by a press. */
+export function userIsPressing(): boolean {
+  return isPressing;
+}
+
+/** For what a press has begun and the phone ends later, such as a sheet that moves away: it counts as pressed. */
+export function pressContinue(work: () => void): () => void {
+  if (!isPressing) return work;
+  return () => {
+    onAction({ type: 'click' } as Event);
+    work();
+  };
+}
+
 if (typeof window !== 'undefined') {
-  for (const type of ['click', 'focusout', 'input', 'keydown']) {
+  for (const type of [...PRESSES, 'focusout', 'input']) {
     window.addEventListener(type, onAction, { capture: true });
   }
   window.addEventListener('pointerdown', onPointerDown, { capture: true });

@@ -31,17 +31,17 @@ function successorFind(view: Element, from: DOMRectReadOnly, y: number): [Elemen
 
 type Moved = { view: Element; from: DOMRectReadOnly; by: Move['by'] };
 
-/** The innermost view around all of them. */
-function aroundAll(views: Element[]): Element | null {
-  let around = views[0]!.parentElement;
-  while (around && !views.every((view) => around!.contains(view))) around = around.parentElement;
+/** The innermost view around a row and another one. Two lists may move at the same moment, each in its own way. */
+function listOf(row: Element, rows: Element[]): Element | null {
+  let around = row.parentElement;
+  while (around && !rows.some((other) => other !== row && around!.contains(other))) {
+    around = around.parentElement;
+  }
   return around;
 }
 
 /** Of many rows that move the others aren't named: they change their order, too, or were pushed as far. */
-function othersNote(rows: Moved[], at: number): void {
-  const list = aroundAll(rows.map(({ view }) => view));
-  if (!list) return;
+function othersNote(list: Element, rows: Moved[], at: number): void {
   const by = rows[0]!.by;
   if (!by || rows.some((row) => row.by?.x !== by.x || row.by.y !== by.y)) {
     moveBegin(list, at, {});
@@ -71,10 +71,11 @@ function shiftNote({ sources, startTime }: Shift): void {
     if (each && !isMoving(each[0])) moveBegin(each[0], startTime, { place: each[1] });
   }
   if (sources.length < NAMED_MOST) return;
-  const scrollerOf = ({ view }: Moved) => view.closest('[data-scrolls]');
-  for (const scroller of new Set(moved.map(scrollerOf))) {
-    const rows = moved.filter((each) => scrollerOf(each) === scroller);
-    if (rows.length > 1) othersNote(rows, startTime);
+  const views = moved.map(({ view }) => view);
+  const lists = views.map((view) => listOf(view, views));
+  for (const list of new Set(lists)) {
+    const rows = moved.filter((_, index) => lists[index] === list);
+    if (list && rows.length > 1) othersNote(list, rows, startTime);
   }
 }
 

@@ -28,6 +28,8 @@ type Twice = {
   button: (page: Page) => Locator;
   /** What the first tap brings into sight, and the second one must leave there. */
   next: string;
+  /** What that says then, if it was there before. */
+  says?: string;
   /** Milliseconds that pass for the app between that and the second tap. */
   pause: number;
 };
@@ -51,6 +53,15 @@ const orderReview = async (page: Page) => {
   await page.getByTestId('Trade/Form/submit/buy').click();
 };
 
+const rateLapse = async (page: Page) => {
+  await page.getByTestId('Convert/from/amount').fill('50');
+  await page.getByTestId('Convert/submit').click();
+  await page.getByTestId('Confirm').waitFor();
+  await session.control('fault', { path: '/v2/trade/convert/quote', status: 500 });
+  await page.clock.runFor(11_000);
+  await page.getByText('Get a new rate').waitFor();
+};
+
 const transferConfirm = async (page: Page) => {
   await page.getByTestId('QuickTransferUserCellNickname').click();
   await page.getByTestId('QuickTransferFormAmount').fill('25');
@@ -70,6 +81,17 @@ const CASES: [string, Twice][] = [
       button: (page) => page.getByTestId('Convert/submit'),
       next: 'Confirm',
       pause: 1150,
+    },
+  ],
+  [
+    'the rate that was asked for anew isn’t accepted unread',
+    {
+      path: '/convert/USDT/BTC',
+      prepare: rateLapse,
+      button: (page) => page.getByTestId('Confirm'),
+      next: 'Confirm',
+      says: 'Convert',
+      pause: 850,
     },
   ],
   [
@@ -125,7 +147,7 @@ const CASES: [string, Twice][] = [
 
 test.each(CASES)(
   'after a double tap, %s',
-  async (_, { isGuest, path, prepare, button, next, pause }) => {
+  async (_, { isGuest, path, prepare, button, next, pause, says = '' }) => {
     const page = isGuest
       ? await phoneOpen(session, 'about:blank')
       : await phoneSignedIn(session, 'about:blank', ANN);
@@ -136,10 +158,10 @@ test.each(CASES)(
     const tap = () => page.touchscreen.tap(x, y);
 
     // From here on time passes for the app only as the test tells, however busy the machine is.
-    await page.clock.pauseAt(Date.now() + 1000);
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
     await tap();
-    const seen = page.getByTestId(next);
-    while (!(await seen.isVisible())) await page.clock.runFor(20);
+    const seen = page.getByTestId(next).filter({ hasText: says });
+    while (!(await seen.isVisible())) await page.clock.runFor(5);
     await page.clock.runFor(pause);
     // What moves in does so by the browser's clock, which goes on.
     await wait(MOTION);
@@ -195,7 +217,7 @@ test('a market that has just slid under the finger isn’t chosen', async () => 
   await rows.first().click({ trial: true });
 });
 
-test('a PIN keeps the digit that lies where its button was', async () => {
+test('a PIN that is typed twice without a pause keeps each digit, also where its button was', async () => {
   const { id } = (await session.control('kx-pay', { email: ANN }))!;
   const page = await phoneSignedIn(session, `/kx-pay/${id}`, ANN);
   const finger = await fingerOf(page);
@@ -203,10 +225,12 @@ test('a PIN keeps the digit that lies where its button was', async () => {
   const button = await centreOf(page.getByTestId('KXPayPinModal').getByTestId('Settings'));
   await finger.tap(button.x, button.y);
   await page.getByText('Create a PIN').waitFor();
-  const keys = await Promise.all(
-    [...'2580'].map((digit) => centreOf(page.getByTestId(`PinKeyboardDigit-${digit}`))),
-  );
   await wait(MOTION);
-  for (const { x, y } of keys) await finger.tap(x, y);
-  await page.getByText('Enter the PIN again').waitFor();
+  const keys = await Promise.all(
+    [...'2580'].map((digit) => page.getByTestId(`PinKeyboardDigit-${digit}`).boundingBox()),
+  );
+  for (const { height, width, x, y } of [...keys, ...keys].map((key) => key!)) {
+    await finger.tap(x + width / 2, y + height / 2);
+  }
+  await page.getByTestId('PinCode').waitFor({ state: 'detached' });
 });

@@ -27,6 +27,7 @@ import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHo
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import { appReturnSubscribe } from '#/platform/appReturn';
 import { appStateWasLeft } from '#/platform/appState';
+import '#/platform/buttonRenamed';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import '#/platform/standStillGuard';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { PIN_LENGTH } from '#/features/security/components/PinDots';
 import { PinEntry } from '#/features/security/components/PinEntry';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { Screen, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -19,33 +18,39 @@ type PinContentProps = {
 /** A whole screen on which a card's PIN is typed twice. */
 export function CryptoCardPinScreenContent({ onSubmit }: PinContentProps) {
   const { name } = useRoute();
-  const [first, setFirst] = useState<string>();
-  const [code, setCode] = useState('');
+  const [{ code, first }, setEntry] = useState<{ code: string; first?: string }>({ code: '' });
 
   const problemOf = (failure: unknown) =>
     (apiErrorIsRefusal(failure) && apiErrorGetMessage(failure)) || t('cryptoCard.pin.failed');
 
   const onChange = async (typed: string) => {
-    setCode(typed);
+    // Who types on at once has begun to type it again.
+    if (typed.length > PIN_LENGTH) {
+      setEntry({ code: typed.slice(PIN_LENGTH), first: code });
+      return;
+    }
+    setEntry({ code: typed, first });
     if (typed.length < PIN_LENGTH) return;
     await sleep(FULL_SHOWN);
-    if (first !== undefined) {
-      const problem =
-        typed === first
-          ? await onSubmit(typed).then(() => undefined, problemOf)
-          : t('cryptoCard.pin.mismatch');
-      if (problem) toastErrorShow(problem);
+    if (first === undefined) {
+      setEntry((entry) => (entry.code === typed ? { code: '', first: typed } : entry));
+      return;
     }
-    setFirst(first === undefined ? typed : undefined);
-    setCode('');
+    const problem =
+      typed === first
+        ? await onSubmit(typed).then(() => undefined, problemOf)
+        : t('cryptoCard.pin.mismatch');
+    if (problem) toastErrorShow(problem);
+    setEntry({ code: '' });
   };
 
   const step = first === undefined ? 'choose' : 'repeat';
   return (
     <Screen testID={name}>
-      <Screen.ContentView {...NO_REPEATS}>
+      <Screen.ContentView>
         <PinEntry
           code={code}
+          goesOn={first === undefined}
           onChange={onChange}
           text={t(`cryptoCard.pin.${step}.text`)}
           title={t(`cryptoCard.pin.${step}.title`)}

@@ -12,6 +12,8 @@ type PinEntryProps = {
   code: string;
   status?: PinStatus;
   disabled?: boolean;
+  /** Also takes what is typed beyond the last digit: it belongs to the next step. */
+  goesOn?: boolean;
   onChange: (code: string) => void;
   onBiometry?: () => void;
   /** Stands above the title. */
@@ -26,14 +28,16 @@ export function PinEntry({
   children,
   code,
   disabled,
+  goesOn = false,
   onBiometry,
   onChange,
   status,
   text = ' ',
   title,
 }: PinEntryProps) {
+  const isFull = code.length >= PIN_LENGTH;
   // A digit typed while the last code is being judged would belong to none.
-  const isClosed = disabled || code.length >= PIN_LENGTH;
+  const isClosed = disabled || (isFull && !goesOn);
   const isFlat = useWindowDimensions().height < HEIGHT_MIN;
   return (
     <View style={[styles.entry, isFlat && styles.flat]}>
@@ -49,7 +53,7 @@ export function PinEntry({
         disabled={isClosed}
         onBiometry={onBiometry}
         onDigit={(digit) => onChange(`${code}${digit}`)}
-        onErase={() => onChange(code.slice(0, -1))}
+        onErase={() => !isFull && onChange(code.slice(0, -1))}
         style={isFlat && { flex: 1 }}
       />
     </View>

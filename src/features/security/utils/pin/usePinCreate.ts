@@ -100,19 +100,27 @@ export function usePinCreate(onDone: () => void) {
     }
   };
 
-  const onChangeNew = (next: string) => {
-    setIsMismatch(false);
-    setCodeNew(next);
-  };
   const onChangeAgain = (next: string) => {
     setCodeAgain(next);
     if (next.length === PIN_LENGTH)
       void (next === codeNew ? handleSavePin(next) : handleMismatch());
   };
+  const onChangeNew = (next: string) => {
+    setIsMismatch(false);
+    if (next.length <= PIN_LENGTH) {
+      setCodeNew(next);
+      return;
+    }
+    // Who types on at once has begun to type it again.
+    setStatus(undefined);
+    setStep(PinStep.CONFIRM);
+    onChangeAgain(next.slice(PIN_LENGTH));
+  };
 
   const isConfirm = step === PinStep.CONFIRM;
   return {
     code: isConfirm ? codeAgain : codeNew,
+    goesOn: !isConfirm && status === 'success',
     isConfirm,
     isMismatch,
     onChange: isConfirm ? onChangeAgain : onChangeNew,

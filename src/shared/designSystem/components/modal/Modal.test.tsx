@@ -126,6 +126,21 @@ test('the second tap of a double tap does nothing in the sheet that the first on
   expect(closed).toHaveBeenCalledTimes(1);
 });
 
+test.each([
+  ['somebody has closed it', () => fireEvent.click(screen.getByTestId('ModalClose')), true],
+  ['it has closed by itself', () => act(() => modalDismissAll()), false],
+])(
+  '300 ms after a sheet was there: when %s, what lies beneath takes presses: %s',
+  async (...row) => {
+    const [, close, isPressable] = row;
+    present('Closing');
+    close();
+    await act(() => jest.advanceTimersByTimeAsync(300));
+    const beneath = screen.getByTestId('price');
+    expect(beneath.closest('[inert],[data-touch-pause]') === null).toBe(isPressable);
+  },
+);
+
 test('content beneath a sheet is frozen until the sheet goes, unless the sheet lets it live', async () => {
   const text = () => screen.getByTestId('price').textContent;
   present('Freezing');

@@ -12,7 +12,7 @@ import { View } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
 import { OVERFLOW_CLIP } from '#/platform/overflowClip';
 import { sheetDragListen } from '#/platform/sheetDrag';
-import { moveStartListen, NO_REPEATS, touchPause } from '#/platform/touchPause';
+import { moveStartListen, NO_REPEATS, pressContinue } from '#/platform/touchPause';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
 import { liveMake } from '#/shared/other/core/live';
 import {
@@ -33,7 +33,7 @@ import {
   ModalProviderSingleContext,
 } from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
-import { TouchPause, useQuestionPause, useTouchPause } from '../pressable/useTouchPause';
+import { TouchPause, useQuestionPause, useTouchPause, viewPause } from '../pressable/useTouchPause';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ModalInnerBackdrop } from './ModalInnerBackdrop';
 import { ModalTitleIdContext, modalResultTitleId } from './ModalTitleIdContext';
@@ -95,7 +95,11 @@ export function ModalInner({
   // A busy phone may begin to move the sheet long after it was drawn out of sight.
   const slide = useRef<View>(null);
   useLayoutEffect(
-    () => moveStartListen(slide.current, () => touchPause(frame.current, pause)),
+    () =>
+      moveStartListen(
+        slide.current,
+        pressContinue(() => viewPause(frame, pause)),
+      ),
     [pause],
   );
   useModalBackHandler(close, isClosable);

@@ -1,6 +1,7 @@
 import { type RefObject, use, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import type { View } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
+import { pressContinue } from '#/platform/touchPause';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
 import { useFocusPlace } from './useFocusPlace';
@@ -28,7 +29,10 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
   });
   useEffect(() => {
     if (isClosing) {
-      const timer = setTimeout(finish, MODAL_CLOSE_DURATION);
+      const timer = setTimeout(
+        pressContinue(() => finish()),
+        MODAL_CLOSE_DURATION,
+      );
       return () => clearTimeout(timer);
     }
   }, [isClosing]);

@@ -13,10 +13,21 @@ export const TouchPause = {
   Confirmation: 800,
 };
 
+/** The same for what a press has brought or uncovered: until it has all but come to rest. */
+const ASKED = new Map([
+  [TouchPause.Standing, 0],
+  [TouchPause.Moving, 300],
+]);
+
+/** `TouchPause` as it counts now, after a press or without one. */
+export function viewPause(view: RefObject<unknown>, duration: number) {
+  touchPause(view.current, duration, ASKED.get(duration));
+}
+
 /** Holds back presses on a view for a moment when it comes, and whenever `shown`, its subject, changes. */
 export function useTouchPause(view: RefObject<unknown>, shown: unknown, duration: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
-  useLayoutEffect(() => touchPause(view.current, duration), [view, shown, duration]);
+  useLayoutEffect(() => viewPause(view, duration), [view, shown, duration]);
 }
 
 type ButtonsPause = {

@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 import { elementIsInSight } from '#/platform/elementIsInSight';
 import { elementSize } from '#/platform/elementSize';
 import { touchListen } from '#/platform/touchListen';
+import { touchPause } from '#/platform/touchPause';
 import { useApiSession } from '#/shared/api/core/session/SessionProvider';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { Styles } from '../../core/style/Styles';
@@ -12,7 +13,7 @@ import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import type { IconDrawing } from '../icon/Icon';
 import { useInsets } from '../insets/useInsets';
 import { overlayTransition } from '../modal/sheetMotion';
-import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { TouchPause } from '../pressable/useTouchPause';
 import { Toast } from './Toast';
 import { type ToastMessage, type ToastType, toastStore, toastStoreEnd } from './toastStore';
 
@@ -46,8 +47,8 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
   const touchY = useRef(0);
   const [isVisible, setIsVisible] = useState(false);
   const hide = () => setIsVisible(false);
-  // A finger on its way to the header would send the toast away unread.
-  useTouchPause(view, null, TouchPause.Moving);
+  // A finger on its way to the header would send the toast away unread, whatever has brought it.
+  useLayoutEffect(() => touchPause(view.current, TouchPause.Moving), []);
 
   useLayoutEffect(() => {
     // Measuring makes the browser take note of the place from which the toast comes.

@@ -1,5 +1,6 @@
 import { type ComponentType, createElement } from 'react';
 import { contextGet } from '#/platform/asyncContext';
+import { pressContinue } from '#/platform/touchPause';
 import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
@@ -60,7 +61,7 @@ export function modalPresentWithHandle<Payload, Result>(
       remove();
     } else {
       modalStoreSettle(id);
-      setTimeout(remove, MODAL_CLOSE_DURATION);
+      setTimeout(pressContinue(remove), MODAL_CLOSE_DURATION);
     }
   };
 

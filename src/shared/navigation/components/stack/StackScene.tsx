@@ -2,10 +2,6 @@ import { NavigationProvider } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
-import {
-  TouchPause,
-  useTouchPause,
-} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { DrawingBoundary } from '#/shared/designSystem/components/result/DrawingBoundary';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
@@ -42,8 +38,6 @@ export function StackScene(props: StackSceneProps) {
   const [canGoBack, setCanGoBack] = useState(props.canGoBack ?? false);
   if (props.canGoBack !== undefined && props.canGoBack !== canGoBack) setCanGoBack(props.canGoBack);
   const view = useStackMotion(role, animation, onMotionEnd);
-  // A busy phone may begin the motion late: what counts then is its end.
-  useTouchPause(view, role, TouchPause.Arrived);
   useSceneFocus(view, isFocused, role);
 
   return (

@@ -2,6 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { elementMove } from '#/platform/elementMove';
 import { reducedMotion } from '#/platform/reducedMotion';
+import { touchPause, userIsPressing } from '#/platform/touchPause';
+import { TouchPause } from '#/shared/designSystem/components/pressable/useTouchPause';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import type { StackAnimation } from '../../core/StackScreenOptions';
 
@@ -53,11 +55,16 @@ export function useStackMotion(
   useLayoutEffect(() => {
     if (!role) return undefined;
     const { duration, easing } = role === 'enter' || role === 'covered' ? ENTER : LEAVE;
+    // A busy phone may begin the motion late: what counts then is its end.
+    const isAsked = userIsPressing();
     return elementMove(view.current, {
       duration: animation === 'none' || reducedMotion() ? 0 : duration,
       easing,
       frames: framesOf(role, animation),
-      onEnd: () => latestOnEnd.current(),
+      onEnd: () => {
+        if (!isAsked) touchPause(view.current, TouchPause.Arrived);
+        latestOnEnd.current();
+      },
     });
   }, [role, animation, latestOnEnd]);
 

@@ -1,0 +1,48 @@
+import { focusBegin } from './focus';
+import { beginningOf } from './pageTitle';
+import { fingerIsPressing, repeatHold } from './touchPause';
+
+// A main button that says something else once it was pressed is another button, which a second press was
+// not meant for. A finger waits as for any other that has come beneath it. Whoever presses without one
+// would go on unread, so the focus leads to the beginning of the sheet or the screen. The file follows the
+// first screen.
+
+const PLACE = '[role=dialog],[data-container=screen]';
+
+/** Figures that count the seconds, or follow the market, make no other button of it. */
+function wordsOf(button: Element): string {
+  const name = button.getAttribute('aria-label') ?? button.textContent;
+  return name.replace(/[\d.,:\s]+/g, ' ');
+}
+
+function focusLead(button: Element): void {
+  const place = button.closest<HTMLElement>(PLACE);
+  if (place) focusBegin(place.matches('[role=dialog]') ? place : (beginningOf(place) ?? place));
+}
+
+let observer: MutationObserver | undefined;
+
+function onClick({ target }: MouseEvent): void {
+  observer?.disconnect();
+  const button = target instanceof Element && target.closest<HTMLElement>('button');
+  if (!button || button.matches('[data-way-out]') || !button.closest('[data-main-button]')) return;
+  const words = wordsOf(button);
+  const isFinger = fingerIsPressing();
+  observer = new MutationObserver(() => {
+    // While it waits for an answer it may say so.
+    const isBusy = button.matches(':disabled,[aria-disabled=true]');
+    if (isBusy || wordsOf(button) === words) return;
+    observer?.disconnect();
+    if (isFinger) repeatHold(button);
+    else focusLead(button);
+  });
+  const attributeFilter = ['aria-disabled', 'aria-label', 'disabled'];
+  observer.observe(button, {
+    attributeFilter,
+    characterData: true,
+    childList: true,
+    subtree: true,
+  });
+}
+
+if (typeof window !== 'undefined') window.addEventListener('click', onClick, { capture: true });
