@@ -1,4 +1,5 @@
 import { afterPaint } from './afterPaint';
+import { announce } from './announced';
 import { reducedMotion } from './reducedMotion';
 import { scrollerAround } from './scrollPlace';
 
@@ -27,10 +28,13 @@ function faultPlace(fault: Element) {
 
 /**
  * Scrolls to the first field that is wrong, once its message is drawn. Nothing moves while one of them
- * is in sight.
+ * is in sight. Whoever listens hears the messages, also when they have stood there since the last try.
  */
 export function faultReveal(): void {
   afterPaint(() => {
+    for (const message of document.querySelectorAll('[data-fault]:not([inert] *)')) {
+      announce(message.textContent ?? '');
+    }
     const faults = Array.from(document.querySelectorAll('[data-fault],[aria-invalid=true]'));
     const places = faults.flatMap(faultPlace);
     const [first] = places;

@@ -636,6 +636,7 @@ export { useTooltip } from './components/tour/useTooltip';
 // Hooks
 
 export { useLiveTiming } from './components/animation/useLiveTiming';
+export { useAnnounced } from './components/hooks/useAnnounced';
 export { useDebouncedValue } from './components/hooks/useDebouncedValue';
 export { useDisableBack } from './components/hooks/useDisableBack';
 export { useKeyboard } from './components/hooks/useKeyboard';

@@ -17,7 +17,6 @@ export function PinDots({ length, status }: PinDotsProps) {
   return (
     <View
       accessibilityLabel={t('pinCode.progress', { count: length })}
-      accessibilityLiveRegion="polite"
       role="img"
       style={[styles.dots, status === 'error' && !reducedMotion() && styles.shake]}
       testID="PinDots"

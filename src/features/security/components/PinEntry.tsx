@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { SPACE, Styles, Text } from '#/shared/designSystem';
+import { SPACE, Styles, Text, useAnnounced } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { PIN_LENGTH, PinDots } from './PinDots';
 import { PinKeyboard } from './PinKeyboard';
 import type { PinStatus } from './PinStatus';
@@ -38,6 +39,8 @@ export function PinEntry({
   const isFull = code.length >= PIN_LENGTH;
   // A digit typed while the last code is being judged would belong to none.
   const isClosed = disabled || (isFull && !goesOn);
+  // An entry that begins anew may ask for something else.
+  useAnnounced(code ? t('pinCode.progress', { count: code.length }) : title);
   const isFlat = useWindowDimensions().height < HEIGHT_MIN;
   return (
     <View style={[styles.entry, isFlat && styles.flat]}>

@@ -1,7 +1,8 @@
+import { announce } from '#/platform/announced';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import { localizationLanguageChange } from '#/shared/localization/localizationLanguageChange';
-import { languageGet } from '#/shared/localization/t';
+import { languageGet, t } from '#/shared/localization/t';
 
 const languageCaptureInterfaceLanguageChange = (newLanguage: string, previousLanguage: string) =>
   captureEvent('mobile_language_interface_screen_click', {
@@ -17,6 +18,7 @@ export async function languageInterfaceChange(language: string): Promise<boolean
   languageCaptureInterfaceLanguageChange(language, previous);
   try {
     await localizationLanguageChange(language);
+    announce(t('languages.changed'));
     return true;
   } catch (error) {
     actionErrorReport(error);

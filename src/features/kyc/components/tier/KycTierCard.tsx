@@ -21,6 +21,7 @@ import {
   SPACE,
   Styles,
   Text,
+  useAnnounced,
 } from '#/shared/designSystem';
 import { t, translationExists } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -65,6 +66,9 @@ type KycTierCardProps = {
 export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
   const { id, title, state } = props.tier;
   const isRejected = state.status === KycTierStatus.Rejected;
+  const name = title || t('kyc.tier.untitled');
+  const status = t(`kyc.status.${state.status}`);
+  useAnnounced(`${name}: ${status}`);
   return (
     <View testID={`KycTier/${id}`}>
       <Accordion
@@ -75,12 +79,9 @@ export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
       >
         <Accordion.Header>
           <Text style={styles.title} variant="h4">
-            {title || t('kyc.tier.untitled')}
+            {name}
           </Text>
-          <BadgeSimple
-            Badge={BADGES[state.status] ?? BadgeDefault}
-            text={t(`kyc.status.${state.status}`)}
-          />
+          <BadgeSimple Badge={BADGES[state.status] ?? BadgeDefault} text={status} />
         </Accordion.Header>
       </Accordion>
     </View>

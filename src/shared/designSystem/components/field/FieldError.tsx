@@ -1,5 +1,6 @@
 import { FAULT } from '#/platform/faultReveal';
 import { t, translationExists } from '#/shared/localization/t';
+import { useAnnounced } from '../hooks/useAnnounced';
 import { Text, type TextProps } from '../text/Text';
 import { useFieldOf } from './FieldContext';
 import { fieldLabelVariant } from './fieldSize';
@@ -12,11 +13,11 @@ type FieldErrorProps = TextProps & {
 /** The line under a field. It is there without an error too, so that nothing moves when one comes. */
 export function FieldError({ children, collapses = false, ...props }: FieldErrorProps) {
   const { error, id, size } = useFieldOf('Error');
-  if (collapses && !error) return null;
   const own = error && translationExists(error) ? t(error) : error;
+  useAnnounced(own);
+  if (collapses && !error) return null;
   return (
     <Text
-      accessibilityLiveRegion="polite"
       color="conditionError"
       nativeID={`${id}error`}
       testID="Error"

@@ -4,6 +4,7 @@ import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { ButtonSimple } from '../button/ButtonSimple';
+import { useAnnounced } from '../hooks/useAnnounced';
 import { Icon } from '../icon/Icon';
 import { Pressable } from '../pressable/Pressable';
 import { Text } from '../text/Text';
@@ -35,6 +36,7 @@ export function TooltipCard({
   const theme = useTheme();
   const colors = tooltipColors(colorScheme, theme);
   const isLast = index === count - 1;
+  useAnnounced(`${name}. ${text}`);
   return (
     <View style={[styles.card, { backgroundColor: colors.background }, style]} testID="TooltipCard">
       <View style={styles.head}>
