@@ -1,6 +1,8 @@
-import { type RefObject, useRef } from 'react';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { COLOR_WHITE, Styles, useLiveStyle } from '#/shared/designSystem';
+import { focusInherit } from '#/platform/focusInherit';
+import { COLOR_WHITE, Pressable, Styles, useLiveStyle } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import type { Live } from '#/shared/other/core/live';
 
 const LITE_CAROUSEL_INDICATOR_DOT_WIDTH = 8;
@@ -18,15 +20,46 @@ function dotStyle(share: number) {
   };
 }
 
-/** Two dots that follow the finger: `value` is 0 with the first page in front and 1 with the second. */
-export function LiteCarouselIndicator({ value }: { value: Live<number> }) {
-  const [first, second]: RefObject<View | null>[] = [useRef<View>(null), useRef<View>(null)];
-  useLiveStyle(first!, value, (progress) => dotStyle(1 - progress));
-  useLiveStyle(second!, value, dotStyle);
+/** As far as the header, the total and the other dot leave room. */
+const SLOP = { bottom: 18, left: LITE_CAROUSEL_INDICATOR_GAP / 2, right: 32, top: 18 };
+const SLOPS = { home: { ...SLOP, left: SLOP.right, right: SLOP.left }, card: SLOP };
+
+type LiteMainPageName = keyof typeof SLOPS;
+
+export type LiteMainPager = {
+  onPageChange: (page: LiteMainPageName) => void;
+  page: LiteMainPageName;
+  /** 0 with the first page in front and 1 with the second. */
+  progress: Live<number>;
+};
+
+/** Two dots that follow the finger, and lead to their pages. */
+export function LiteCarouselIndicator({ onPageChange, page, progress }: LiteMainPager) {
+  const home = useRef<View>(null);
+  const card = useRef<View>(null);
+  useLiveStyle(home, progress, (value) => dotStyle(1 - value));
+  useLiveStyle(card, progress, dotStyle);
+  // Each page has dots of its own.
+  const selected = useRef<View>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
+  useLayoutEffect(() => focusInherit(selected.current), [page]);
+  const dotRender = (name: LiteMainPageName, dot: RefObject<View | null>) => (
+    <Pressable
+      accessibilityLabel={t(`liteMain.page.${name}`)}
+      accessibilityRole="tab"
+      aria-selected={name === page}
+      hitSlop={SLOPS[name]}
+      onPress={() => onPageChange(name)}
+      ref={name === page ? selected : undefined}
+      testID={`LitePage/${name}`}
+    >
+      <View ref={dot} style={styles.dot} />
+    </Pressable>
+  );
   return (
-    <View aria-hidden style={styles.dots}>
-      <View ref={first} style={styles.dot} />
-      <View ref={second} style={styles.dot} />
+    <View role="tablist" style={styles.dots}>
+      {dotRender('home', home)}
+      {dotRender('card', card)}
     </View>
   );
 }

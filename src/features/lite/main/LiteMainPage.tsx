@@ -2,17 +2,16 @@ import { createContext, type ReactNode, use } from 'react';
 import { View } from 'react-native';
 import { HOME_HEADER_HEIGHT } from '#/features/home/core/homeConstants';
 import { BaseScrollView, SPACE, Styles, useInsets } from '#/shared/designSystem';
-import type { Live } from '#/shared/other/core/live';
 import { useLiteTabBarHeight } from '../components/tabBar/useLiteTabBarHeight';
-import { LiteCarouselIndicator } from './LiteCarouselIndicator';
+import { LiteCarouselIndicator, type LiteMainPager } from './LiteCarouselIndicator';
 
-/** How far the main tab has been turned from its first page to its second; null for a single one. */
-export const LiteMainPagerContext = createContext<Live<number> | null>(null);
+/** The two pages of the main tab; null for a single one. */
+export const LiteMainPagerContext = createContext<LiteMainPager | null>(null);
 
 /** A page of the main tab: its sections scroll beneath the header and end above the tab bar. */
 export function LiteMainPage({ children }: { children: ReactNode }) {
   const { left, right, safeArea } = useInsets();
-  const progress = use(LiteMainPagerContext);
+  const pager = use(LiteMainPagerContext);
   const insets = {
     paddingBottom: useLiteTabBarHeight() + SPACE.xl,
     paddingLeft: left,
@@ -21,7 +20,7 @@ export function LiteMainPage({ children }: { children: ReactNode }) {
   };
   return (
     <BaseScrollView contentContainerStyle={[styles.content, insets]} withRefresh>
-      <View style={styles.indicator}>{progress && <LiteCarouselIndicator value={progress} />}</View>
+      <View style={styles.indicator}>{pager && <LiteCarouselIndicator {...pager} />}</View>
       {children}
     </BaseScrollView>
   );

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseTab, Styles, SystemBars, TabPager } from '#/shared/designSystem';
+import { useTabPress } from '#/shared/navigation/tab/useTabPress';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -49,8 +50,9 @@ function LiteMainContent() {
   const [isPainted, setIsPainted] = useState(false);
   useEffect(() => afterPaint(() => setIsPainted(true)), []);
   const card = useRouteTake(setPage);
+  useTabPress(() => setPage('home'));
   return (
-    <LiteMainPagerContext value={hasCardPage ? progress : null}>
+    <LiteMainPagerContext value={hasCardPage ? { onPageChange: setPage, page, progress } : null}>
       <LiteMainHeader />
       <TabPager
         onScroll={({ nativeEvent }) => progress.set(nativeEvent.contentOffset.x / width)}
@@ -72,7 +74,7 @@ function LiteMainContent() {
   );
 }
 
-/** What a user of the lite app sees first: their money, and a swipe away their card. */
+/** What a user of the lite app sees first: their money, and beside it their card. */
 export function LiteMainScreen() {
   const isLoggedIn = useIsLoggedIn();
   return (
