@@ -15,9 +15,12 @@ function wordsOf(button: Element): string {
   return name.replace(/[\d.,:\s]+/g, ' ');
 }
 
-function focusLead(button: Element): void {
+/** Unless something new has the focus already, such as the next field. */
+function focusLead(button: Element, former: Element | null): void {
+  const { activeElement, body } = document;
   const place = button.closest<HTMLElement>(PLACE);
-  if (place) focusBegin(place.matches('[role=dialog]') ? place : (beginningOf(place) ?? place));
+  if (!place || ![body, button, former].includes(activeElement)) return;
+  focusBegin(place.matches('[role=dialog]') ? place : (beginningOf(place) ?? place));
 }
 
 let observer: MutationObserver | undefined;
@@ -28,13 +31,14 @@ function onClick({ target }: MouseEvent): void {
   if (!button || button.matches('[data-way-out]') || !button.closest('[data-main-button]')) return;
   const words = wordsOf(button);
   const isFinger = fingerIsPressing();
+  const { activeElement } = document;
   observer = new MutationObserver(() => {
     // While it waits for an answer it may say so.
     const isBusy = button.matches(':disabled,[aria-disabled=true]');
     if (isBusy || wordsOf(button) === words) return;
     observer?.disconnect();
     if (isFinger) repeatHold(button);
-    else focusLead(button);
+    else focusLead(button, activeElement);
   });
   const attributeFilter = ['aria-disabled', 'aria-label', 'disabled'];
   observer.observe(button, {

@@ -401,14 +401,18 @@ function onClick(event: MouseEvent): void {
 }
 
 /** What an event changes is drawn before the next task. */
-function onAction({ type }: Event): void {
-  if (type === 'input') typedAt = performance.now();
+function actionBegin(isPress: boolean): void {
   isActing = true;
-  isPressing = isPressing || PRESSES.includes(type);
+  isPressing ||= isPress;
   setTimeout(() => {
     isActing = false;
     isPressing = false;
   });
+}
+
+function onAction({ type }: Event): void {
+  if (type === 'input') typedAt = performance.now();
+  actionBegin(PRESSES.includes(type));
 }
 
 /** Whether what comes now is what the user has just asked for by a press. */
@@ -420,7 +424,7 @@ export function userIsPressing(): boolean {
 export function pressContinue(work: () => void): () => void {
   if (!isPressing) return work;
   return () => {
-    onAction({ type: 'click' } as Event);
+    actionBegin(true);
     work();
   };
 }
