@@ -65,6 +65,8 @@ test('a market is found by its name, starred, and stands among the favourites; s
   await spot.getByTestId('Markets/sort').click();
   await page.getByTestId('Markets/sort/option/change').click();
   await page.waitForFunction(isFirstSpotRow, 'Market-AVAX');
+  await spot.getByRole('button', { name: 'Sort by: 24h change, highest first' }).waitFor();
+  await spot.getByRole('button', { name: /^AVAX\/USDT Favorite/ }).waitFor();
 });
 
 test('suggested markets that couldn’t be saved as favourites stay ticked', async () => {

@@ -38,12 +38,22 @@ type SortControlProps = {
   color?: Color;
   label: string;
   onValueChange: (value: SortDirection | undefined) => void;
+  /** What the arrows tell, in words. */
+  order: string | undefined;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   value: SortDirection | undefined;
 };
 
-function SortControl({ color, label, onValueChange, style, testID, value }: SortControlProps) {
+function SortControl({
+  color,
+  label,
+  onValueChange,
+  order,
+  style,
+  testID,
+  value,
+}: SortControlProps) {
   const toneOf = (direction: SortDirection) => {
     if (value === undefined) return 'bgLayer3';
     return value === direction ? 'link' : 'bgLayer1';
@@ -63,6 +73,7 @@ function SortControl({ color, label, onValueChange, style, testID, value }: Sort
         {label}
       </Text>
       <Icon
+        accessibilityLabel={order}
         color2={toneOf(SortDirection.GreatestLast)}
         Icon={SvgSort}
         color={toneOf(SortDirection.GreatestFirst)}
@@ -99,6 +110,14 @@ export function AssetListSkeleton({ style }: { style?: StyleProp<ViewStyle> }) {
   );
 }
 
+const ORDERS = {
+  name: { [SortDirection.GreatestFirst]: 'zToA', [SortDirection.GreatestLast]: 'aToZ' },
+  worth: {
+    [SortDirection.GreatestFirst]: 'highestFirst',
+    [SortDirection.GreatestLast]: 'lowestFirst',
+  },
+} as const;
+
 type AssetListProps = { balances: KxCardBalance[]; style?: StyleProp<ViewStyle> };
 
 /** What the card's account holds. */
@@ -107,14 +126,18 @@ export function AssetListComponent({ balances, style }: AssetListProps) {
   const rates = useQuery(currencyRatesQuery()).data;
   const [sort, setSort] = useState<KxCardAssetSort>({ column: 'worth' });
   const assets = kxCardAssets(balances, sort, { hideZero, rates });
-  const control = (column: KxCardAssetSort['column']) => (
-    <SortControl
-      label={t(`kxcard.main.assets.column.${column}`)}
-      onValueChange={(direction) => setSort({ column, direction })}
-      testID={`KxCardSort/${column}`}
-      value={sort.column === column ? sort.direction : undefined}
-    />
-  );
+  const control = (column: KxCardAssetSort['column']) => {
+    const value = sort.column === column ? sort.direction : undefined;
+    return (
+      <SortControl
+        label={t(`kxcard.main.assets.column.${column}`)}
+        onValueChange={(direction) => setSort({ column, direction })}
+        order={value && t(`global.sort.${ORDERS[column][value]}`)}
+        testID={`KxCardSort/${column}`}
+        value={value}
+      />
+    );
+  };
   return (
     <View style={style} testID="KxCardAssets">
       <View style={styles.header}>

@@ -3,6 +3,7 @@ import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSyst
 import { t } from '#/shared/localization/t';
 import {
   type MarketListSortSettings,
+  marketListSortDirectionKey,
   marketListSortKeyLabel,
 } from '../../core/list/MarketListSort';
 import { MarketListSortArrow } from './MarketListSortArrow';
@@ -18,11 +19,12 @@ type MarketListSortButtonProps = {
 export function MarketListSortButton(props: MarketListSortButtonProps) {
   const { sort } = props.settings;
   const label = marketListSortKeyLabel(sort?.key, t);
+  const order = sort ? `${label}, ${t(marketListSortDirectionKey(sort))}` : label;
   const open = () =>
     modalPresent(MarketListSortModal, props, { disableFreeze: true, disableLazy: true });
   return (
     <Pressable
-      accessibilityLabel={`${t('markets.sort.title')}: ${label}`}
+      accessibilityLabel={`${t('markets.sort.title')}: ${order}`}
       hitSlop={8}
       onPress={open}
       style={styles.button}

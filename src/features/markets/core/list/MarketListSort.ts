@@ -34,6 +34,13 @@ export function marketListSortKeyLabel(
   return translate(key ? LABELS[key] : 'markets.sort.userOrder');
 }
 
+/** The key of the words for a direction: names begin with A where figures begin with the greatest. */
+export function marketListSortDirectionKey({ direction, key }: MarketListSort): string {
+  const isDown = direction === SortDirection.GreatestFirst;
+  if (key === MarketListSortKey.Name) return isDown ? 'global.sort.aToZ' : 'global.sort.zToA';
+  return isDown ? 'global.sort.highestFirst' : 'global.sort.lowestFirst';
+}
+
 /** The figure that rows show below the price: what is shown is what can be sorted by. */
 export function marketListFigureKey(showFundingRate: boolean): MarketListSortKey {
   return showFundingRate ? MarketListSortKey.FundingRate : MarketListSortKey.Change;
