@@ -1,9 +1,17 @@
 // A file of its own, since servers may forbid scripts within pages. It runs before those of the app.
 clearTimeout(globalThis.__pageScript);
-// Whoever clicks a button twice doesn't mean to mark the texts of the screen that it opens.
-addEventListener('mousedown', (event) => {
-  if (event.detail > 1 && !event.target.closest('input, textarea')) event.preventDefault();
-});
+// Whoever clicks a button twice doesn't mean to mark the texts of the screen that it opens. A text that can
+// be marked within a button is marked as any other.
+{
+  const controls = 'a, button, [role=presentation], [role=tab], [tabindex="0"]:not([data-scrolls])';
+  let isPress = false;
+  addEventListener('mousedown', (event) => {
+    const { detail, target } = event;
+    if (detail === 1) {
+      isPress = target.closest(controls) && getComputedStyle(target).webkitUserSelect !== 'text';
+    } else if (isPress && !target.closest('input, textarea')) event.preventDefault();
+  });
+}
 // iPhones zoom in on a field with small print, and stay there. This keeps them from it, and unlike other
 // phones they let their users zoom all the same.
 if (CSS.supports('-webkit-touch-callout', 'none')) {
