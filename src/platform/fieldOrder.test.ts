@@ -16,6 +16,10 @@ const FORMS = {
   </div>
   <div data-main-button><button data-way-out></button><button id=send></button></div>
   <input id=later>`,
+  purchase: `
+  <input id=pay><button id=payUnit data-field=unit></button><button id=proposed></button>
+  <input id=get><button id=getUnit data-field=unit></button>
+  <div data-main-button><button id=send></button></div>`,
   currencies: `
   <div data-field-frame><input id=search enterkeyhint=search><button id=clear></button></div>
   <button id=row></button>
@@ -29,6 +33,9 @@ test.each([
   ['withdrawal', 'network', { tab: 'amount' }],
   ['withdrawal', 'amount', { tab: 'fast', enter: 'send' }],
   ['withdrawal', 'fast', { tab: 'send' }],
+  ['purchase', 'pay', { tab: 'payUnit', enter: 'get' }],
+  ['purchase', 'payUnit', { tab: 'get' }],
+  ['purchase', 'get', { tab: 'getUnit', enter: 'send' }],
   ['currencies', 'search', { tab: 'row' }],
 ] as const)('in the form of %s, keys lead on from #%s', (form, from, to) => {
   document.body.innerHTML = `<div role=dialog>${FORMS[form]}</div>`;

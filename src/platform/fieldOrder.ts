@@ -7,13 +7,13 @@ import { controlsSort } from './rowOrder';
 // or an explanation do: it is passed over, and Shift with Tab meets it on the way back. Whoever types there
 // means the field before it.
 
-const INPUT =
+export const INPUT =
   ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea):read-write';
 const TYPED = `:is(${INPUT},[data-field])`;
 const CHOICE = ':is([role=checkbox],[role=radio],[role=switch],[role=tab])';
 const QUESTION = `:is(${CHOICE},[data-tab-stop])`;
-const STOP = `:is(${TYPED},${QUESTION},[aria-expanded])`;
-const MAIN = ':is(button[data-main-button],[data-main-button] button):not([data-way-out])';
+export const STOP = `:is(${TYPED},${QUESTION},[aria-expanded])`;
+export const MAIN = ':is(button[data-main-button],[data-main-button] button):not([data-way-out])';
 
 type Way = {
   /** What can be used between the field and the main button, or all that follows where there is none. */
@@ -103,7 +103,7 @@ if (typeof window !== 'undefined') {
 
 function enterTarget(field: HTMLElement): HTMLElement | undefined {
   const { controls, main } = wayFrom(field);
-  const next = controls.find((each) => each.matches(TYPED));
+  const next = controls.find((each) => each.matches(`${TYPED}:not([data-field=unit])`));
   // What is still to be chosen may lie under the keyboard.
   const isLast = !keyboardIsOnScreen() || !controls.some((each) => each.matches(QUESTION));
   return next ?? (isLast ? main : undefined);

@@ -3,6 +3,9 @@
 /** Properties of a button that is a field: it shows a choice, and opens what offers others. */
 export const FIELD = { dataSet: { field: '' } } as object;
 
+/** The same for the currency beside an amount: it stands already, so Enter goes on from the amount. */
+export const FIELD_UNIT = { dataSet: { field: 'unit' } } as object;
+
 /** Properties of a button that may ask for something, too: Tab stops there, but Enter goes on. */
 export const TAB_STOP = { dataSet: { tabStop: '' } } as object;
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrencyButton } from '#/features/convert/components/currency/CurrencyButton';
-import { FIELD } from '#/platform/formMarks';
+import { FIELD_UNIT } from '#/platform/formMarks';
 import { textScale } from '#/platform/textScale';
 import {
   FieldInput,
@@ -68,7 +68,7 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
           value={amount}
         />
         <CurrencyButton
-          {...FIELD}
+          {...FIELD_UNIT}
           label={label}
           onPress={onCurrencyPress}
           testID={`${testID}/currency`}
