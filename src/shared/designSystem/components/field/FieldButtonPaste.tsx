@@ -16,6 +16,8 @@ export function FieldButtonPaste({ onPress, ...props }: FieldButtonPasteProps) {
       toastErrorShow(t('field.paste.refused'));
       return;
     }
+    // A picture has no text either.
+    if (!text.trim()) return;
     onChange(text);
     onPress?.();
   };

@@ -213,6 +213,11 @@ test('the field’s buttons put their texts through the filter', async () => {
   expect(toastErrorShow).toHaveBeenCalled();
   expect(input().value).toBe('7.10');
 
+  // The clipboard holds a picture.
+  jest.mocked(clipboardRead).mockResolvedValueOnce('');
+  await user.click(screen.getByTestId('Paste'));
+  expect(input().value).toBe('7.10');
+
   await user.click(screen.getByTestId('Clear'));
   expect(input().value).toBe('');
 });
