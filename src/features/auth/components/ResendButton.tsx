@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useTimeLeft } from '#/features/auth/utils/useTimeLeft';
+import { announce } from '#/platform/announced';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import {
   type ButtonMember,
@@ -10,6 +11,7 @@ import {
   type IconDrawing,
   Text,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 
@@ -51,6 +53,7 @@ export function ResendButton({
     setDeadline(deadlineMake());
     try {
       await onResend();
+      announce(t('auth.resend.sent'));
     } catch (error) {
       // No code is on its way, so there is nothing to wait for.
       setDeadline(0);
@@ -62,6 +65,8 @@ export function ResendButton({
     <View style={[{ gap: 8 }, style]}>
       {title && <Text color="textHead">{title}</Text>}
       <ButtonSimple
+        // Whoever listens would be told of each second.
+        accessibilityLabel={isWaiting ? t('auth.resend.wait') : undefined}
         Button={Button}
         disabled={isWaiting}
         IconLeft={isWaiting ? Icon : undefined}

@@ -1,0 +1,73 @@
+import type { Locator, Page } from 'playwright-core';
+import { cardGreetingsSkip } from './cardGreetings';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+/** A screen reader goes to a control and presses it, without a finger. */
+async function readerPress(control: Locator): Promise<void> {
+  await control.focus();
+  await control.evaluate((element: HTMLElement) => element.click());
+}
+
+/** Notes on the page what it has screen readers say, which is gone from there a second later. */
+function saidNote(): void {
+  const { attachShadow } = Element.prototype;
+  Element.prototype.attachShadow = function (options) {
+    const root = attachShadow.call(this, options);
+    const { dataset } = document.documentElement;
+    const note = () => {
+      dataset.said = `${dataset.said ?? ''} ${root.textContent}`;
+    };
+    if (this.ariaLive === 'polite') new MutationObserver(note).observe(root, { childList: true });
+    return root;
+  };
+}
+
+const saidWait = (page: Page, text: string) => page.locator(`html[data-said*="${text}"]`).waitFor();
+
+/** Until whoever listens is there. */
+const focusWait = (page: Page, place: Locator) => place.and(page.locator(':focus')).waitFor();
+
+test('a refused log-in and a new code are said, and the focus stays on what was pressed', async () => {
+  const page = await phoneOpen(session, 'about:blank');
+  await page.addInitScript(saidNote);
+  await page.clock.install();
+  await page.goto('/auth/login');
+  const logIn = async (email: string) => {
+    await page.getByLabel('Email').fill(email);
+    await page.getByLabel('Password', { exact: true }).fill('Demo-2468');
+    await readerPress(page.getByRole('button', { name: 'Log in', exact: true }));
+  };
+  await logIn('nobody@korvex.test');
+  await saidWait(page, 'Wrong email or password');
+  await focusWait(page, page.getByRole('button', { name: 'Log in', exact: true }));
+
+  await logIn('newdevice@korvex.test');
+  const waiting = page.getByRole('button', { name: 'You can ask for a new code', disabled: true });
+  await waiting.waitFor();
+  await page.clock.fastForward('01:01');
+  await readerPress(page.getByRole('button', { name: 'Send a new code' }));
+  await saidWait(page, 'A new code is on its way');
+  await focusWait(page, waiting);
+});
+
+test('the focus follows the chart’s “Buy” to the order, and a chosen card to its page', async () => {
+  const market = await phoneSignedIn(session, '/market/chart/BTC_USDT');
+  await readerPress(market.getByTestId('Chart/buy'));
+  await focusWait(market, market.getByRole('region', { name: 'New order' }));
+
+  const email = 'holder@korvex.test';
+  await session.control('account-add', { email });
+  await session.control('card-grant', { email });
+  const cards = await phoneSignedIn(session, 'about:blank', email);
+  await cardGreetingsSkip(cards);
+  await cards.goto('/crypto-card/dashboard');
+  await readerPress(cards.getByRole('button', { name: 'Cards', exact: true }));
+  await readerPress(cards.getByTestId('Card/virtual'));
+  await focusWait(cards, cards.getByRole('group', { name: /^Virtual/ }));
+});
