@@ -12,6 +12,7 @@ import {
   tradeModeIntoFeature,
 } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { foundProps } from '#/platform/searchFound';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
@@ -60,7 +61,7 @@ type SectionProps = { children: ReactNode; count?: number; onShowAll?: () => voi
 export function SearchSection({ children, count, onShowAll, title }: SectionProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.section}>
+    <View {...foundProps(count)} style={styles.section}>
       <View style={styles.line}>
         <Text.Heading variant="h4">{title}</Text.Heading>
         {count !== undefined && <Counter count={count} />}

@@ -8,6 +8,7 @@ import {
 import type { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { useEarnCurrenciesForTab } from '#/features/earn/core/earnCurrencies';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
+import { foundProps } from '#/platform/searchFound';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LiteCaptureEarnPlansItem, liteCaptureEarnPlansClick } from '#/shared/appMode/liteCapture';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
@@ -104,8 +105,9 @@ function LiteEarnPlansList({ search, type }: { search: string; type: EarnFilterT
       />
     );
   }
+  const count = fetchNextPage ? Number.POSITIVE_INFINITY : rows.length;
   return (
-    <>
+    <View {...foundProps(count)} style={{ display: 'contents' }}>
       {(needsAll ? rows : rows.slice(0, ROWS_FIRST)).map((row) => (
         <LiteEarnCurrencyCell {...row} key={row.currency.ticker} type={type} />
       ))}
@@ -118,7 +120,7 @@ function LiteEarnPlansList({ search, type }: { search: string; type: EarnFilterT
           text={t('liteEarn.plans.showAll')}
         />
       )}
-    </>
+    </View>
   );
 }
 

@@ -1,7 +1,10 @@
 import Search from 'lucide-react-native/icons/search';
 import { useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
+import { announce } from '#/platform/announced';
 import { scrollToFound } from '#/platform/scrollToFound';
+import { foundListen } from '#/platform/searchFound';
+import { t } from '#/shared/localization/t';
 import { FieldBody } from '../field/FieldBody';
 import { FieldButtonClear } from '../field/FieldButtonClear';
 import { FieldContainer } from '../field/FieldContainer';
@@ -16,6 +19,13 @@ export type FieldInputSearchProps = Omit<FieldTextInputProps, 'label'> & {
   onClear?: () => void;
   willNeverError?: boolean;
 };
+
+function foundText(found: number | string): string {
+  if (typeof found === 'string') return found;
+  return Number.isFinite(found)
+    ? t('field.search.found', { count: found })
+    : t('field.search.someFound');
+}
 
 export function FieldInputSearch({
   disabled,
@@ -33,8 +43,10 @@ export function FieldInputSearch({
   const refMerged = useRefMerged(field, ref);
   const searched = useRef(value);
   useEffect(() => {
-    if (searched.current !== value) scrollToFound(field.current);
+    if (searched.current === value) return;
     searched.current = value;
+    scrollToFound(field.current);
+    if (value) return foundListen(field.current, (found) => announce(foundText(found)));
   }, [value]);
   return (
     <FieldContainer disabled={disabled} error={error} size={size} style={style} testID={testID}>

@@ -1,5 +1,6 @@
 import { createContext, type FunctionComponent, use } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { OUTCOME } from '#/platform/searchFound';
 import { Styles } from '../../core/style/Styles';
 import { SPACE } from '../../core/theme/tokens';
 import { Icon, type IconProps } from '../icon/Icon';
@@ -52,6 +53,7 @@ function ResultTitle({ style, ...props }: TextProps) {
       accessibilityRole="header"
       id={modalId && modalResultTitleId(modalId)}
       variant={useMeasures().title}
+      {...OUTCOME}
       {...props}
       style={[styles.text, style]}
     />

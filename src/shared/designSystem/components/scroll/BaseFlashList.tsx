@@ -4,6 +4,7 @@ import { type LayoutChangeEvent, View, type ViewProps, type ViewStyle } from 're
 import { rowFocusLeave } from '#/platform/arrowKeys';
 import { rowPlaceTell } from '#/platform/rowOrder';
 import type { RowSize } from '#/platform/rowPress';
+import { foundProps } from '#/platform/searchFound';
 import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchShifts';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
@@ -126,6 +127,7 @@ export function BaseFlashList<Item>({
     keyExtractor && ((item: Item, index: number) => keyExtractor(item, index) ?? `row/${index}`);
   const { free, markOf, rows } = useRowPlaces(data ?? NO_ROWS, keyOf ?? keyOfPlace);
   const rowsHold = useRowsHeld(list, { data: rows, keyExtractor: keyOf });
+  const count = props.onEndReached && data?.length ? Number.POSITIVE_INFINITY : data?.length;
   const cells: Cells = {
     data: rows,
     freeOf: (index) => free.get(rows[index]!),
@@ -153,6 +155,7 @@ export function BaseFlashList<Item>({
           renderScrollComponent={FlashListScrollView}
           // Otherwise a browser tells only where a scroll begins and where it ends.
           scrollEventThrottle={1}
+          {...(!props.horizontal && foundProps(count))}
           {...props}
           data={data && rows}
           renderItem={renderItem && rowRenderGuard(renderItem)}

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
+import { marksJoin } from '#/platform/marksJoin';
 import { SCROLLS, SCROLLS_KEYBOARD_AWAY } from '#/platform/touchPause';
 
 /**
@@ -14,7 +15,7 @@ export function FlashListScrollView({
 }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scrolls = keyboardDismissMode === 'on-drag' ? SCROLLS_KEYBOARD_AWAY : SCROLLS;
   return (
-    <ScrollView {...scrolls} {...props}>
+    <ScrollView {...props} {...marksJoin(scrolls, props)}>
       {children}
       {refreshControl}
     </ScrollView>

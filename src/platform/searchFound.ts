@@ -1,0 +1,46 @@
+// Whoever hears the app is in the field while a search shows what it has found.
+
+/** Properties of a view that holds things to be found: `Infinity` where more may come, and nobody knows how many. */
+export function foundProps(count: number | undefined): object {
+  return { dataSet: { found: count } };
+}
+
+/** Properties of a title that stands where nothing is shown, and says why. */
+export const OUTCOME = { dataSet: { outcome: '' } } as object;
+
+/** What the nearest lists around a field show: how many things, or why there are none. Nothing while they load. */
+function foundRead(field: Element): number | string | null | undefined {
+  for (let around = field.parentElement; around; around = around.parentElement) {
+    const parts = Array.from(
+      around.querySelectorAll<HTMLElement>(':is([data-found],[data-outcome]):not([inert] *)'),
+    );
+    if (parts.length === 0) continue;
+    const total = parts.reduce((sum, { dataset }) => sum + Number(dataset.found ?? 0), 0);
+    return total === 0 ? parts.find((part) => part.matches('[data-outcome]'))?.textContent : total;
+  }
+  return undefined;
+}
+
+/** Milliseconds without another letter, after which typing rests. */
+const REST = 1000;
+
+/** An exchange that searches by itself may answer later. */
+const LOOKS = 5;
+
+/** Tells what a search shows once typing rests, and whatever else it has found a moment later. */
+export function foundListen(
+  field: unknown,
+  onFound: (found: number | string) => void,
+): (() => void) | undefined {
+  if (!(field instanceof Element)) return undefined;
+  let looks = 0;
+  let told: number | string | undefined;
+  const timer = setInterval(() => {
+    const found = foundRead(field);
+    if (found && found !== told) onFound(found);
+    told = found ?? told;
+    looks += 1;
+    if (looks === LOOKS) clearInterval(timer);
+  }, REST);
+  return () => clearInterval(timer);
+}
