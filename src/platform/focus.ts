@@ -1,5 +1,6 @@
 import { globalStyleAdd } from './globalStyle';
 import { beginningAwait, beginningOf, headingOf } from './pageTitle';
+import { pressHasFinger } from './pressHasFinger';
 
 // Chrome before 102 and iPhones before 15.5 would let what is covered or leaving be pressed.
 if (typeof HTMLElement !== 'undefined' && !('inert' in HTMLElement.prototype)) {
@@ -99,11 +100,9 @@ function turnedOffLeave(): void {
   turnedOff = undefined;
 }
 
+/** What takes no presses doesn't leave them to the row around it. */
 function onClick(event: MouseEvent): void {
-  const { detail, isTrusted, target } = event;
-  // A screen reader presses without a finger.
-  if (isTrusted && detail === 0) isTouched = false;
-  // What takes no presses doesn't leave them to the row around it.
+  const { target } = event;
   const isWithin = target instanceof Node && turnedOff?.contains(target);
   if (turnedOff && isWithin && isOff(turnedOff)) event.stopImmediatePropagation();
 }
@@ -135,12 +134,16 @@ if (typeof document !== 'undefined') {
   document.addEventListener('focusin', onFocusIn);
   document.addEventListener('focusout', onFocusOut);
   window.addEventListener('click', onClick, { capture: true });
-  const onPress = ({ type, pointerType }: Event & { pointerType?: string }) => {
-    isTouched = type === 'pointerdown' && pointerType === 'touch';
-    isKeyed = type === 'keydown';
+  const onPointerDown = (event: PointerEvent) => {
+    isTouched = event.pointerType === 'touch' && pressHasFinger(event);
+    isKeyed = false;
   };
-  window.addEventListener('pointerdown', onPress, { capture: true });
-  window.addEventListener('keydown', onPress, { capture: true });
+  const onKeyDown = () => {
+    isTouched = false;
+    isKeyed = true;
+  };
+  window.addEventListener('pointerdown', onPointerDown, { capture: true });
+  window.addEventListener('keydown', onKeyDown, { capture: true });
 }
 
 /** Puts the focus on what is no control: it is read aloud, and the first control is one key away. */
