@@ -19,9 +19,9 @@ export function InvestPlanTabs({ badge, icon, title, ...pages }: InvestPlanTabsP
       <View style={styles.head}>
         {icon}
         <View style={styles.title}>
-          <Text numberOfLines={2} variant="h3">
+          <Text.Heading numberOfLines={2} variant="h3">
             {title}
-          </Text>
+          </Text.Heading>
           {badge}
         </View>
       </View>

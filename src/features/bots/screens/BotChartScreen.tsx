@@ -103,6 +103,7 @@ export function BotChartScreen() {
   useNavigationOptions(useNavigation(), {
     headerTitle: () => (
       <MarketPairName
+        accessibilityRole="header"
         color="textHead"
         market={market ?? marketMetaGuess(params.market)}
         variant={NAVIGATION_HEADER_TITLE_VARIANT}

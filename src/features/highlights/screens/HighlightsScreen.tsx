@@ -6,6 +6,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import {
+  ScreenName,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateNotFound,
@@ -112,6 +113,7 @@ function Content({ isOpened, story }: ContentProps): ReactNode {
   }
   return (
     <HighlightsTreeTexturesProvider isNeeded={isTreeNeeded}>
+      <ScreenName>{t('highlights.name')}</ScreenName>
       <HighlightsPlayer
         highlights={highlights}
         isOpened={isOpened}

@@ -1,5 +1,8 @@
 import { View } from 'react-native';
-import { cryptoCardIsPlaceholder } from '#/features/cryptoCard/core/cryptoCardRules';
+import {
+  cryptoCardIsPlaceholder,
+  cryptoCardTypeLabel,
+} from '#/features/cryptoCard/core/cryptoCardRules';
 import {
   useCryptoCardDashboardCards,
   useCryptoCardsQuery,
@@ -15,6 +18,7 @@ import { CryptoCardSettingsSection } from '#/features/cryptoCard/settings/Crypto
 import { CryptoCardStatusSection } from '#/features/cryptoCard/settings/CryptoCardStatusSection';
 import {
   Screen,
+  ScreenName,
   ScreenStateFailed,
   ScreenStateLoading,
   SPACE,
@@ -64,6 +68,7 @@ function Details({ account }: { account: CryptoCardOpenedAccount }) {
   }
   return (
     <Screen testID="LiteCryptoCardDetails">
+      <ScreenName>{cryptoCardTypeLabel(card.type)}</ScreenName>
       <SystemBars barStyle="light-content" />
       <NavigationHeader background={LITE_SCREEN_GLOW_COLOR} color="accentWhite" />
       <LiteScreenBackground style={Styles.absoluteFill} />

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { WebViewHandle } from '#/platform/WebView';
-import { Screen, Styles, SystemBars } from '#/shared/designSystem';
+import { Screen, ScreenName, Styles, SystemBars } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
@@ -21,6 +22,7 @@ export function TarnwickScreen() {
         {...(isGame && { background: TARNWICK_PAGE_TOP_COLOR, color: 'accentWhite' })}
       />
       <Screen style={[styles.screen, isGame && styles.game]} testID="Tarnwick">
+        <ScreenName>{t('tarnwick.promo.title')}</ScreenName>
         <BaseWebView
           onLeave={leave}
           onNavigationStateChange={(state) =>

@@ -82,12 +82,17 @@ function CompetitionStatusComponent({ competition }: CompetitionProps) {
 }
 
 /** A competition's name, where it stands, and its picture. */
-export function CompetitionBaseComponent({ competition }: CompetitionProps) {
+export function CompetitionBaseComponent({
+  competition,
+  isHeading,
+}: CompetitionProps & { isHeading?: boolean }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.head}>
       <View style={styles.name}>
-        <Text variant="h3">{competition.name}</Text>
+        <Text accessibilityRole={isHeading ? 'header' : undefined} variant="h3">
+          {competition.name}
+        </Text>
         <CompetitionStatusComponent competition={competition} />
       </View>
       {competition.logo ? (

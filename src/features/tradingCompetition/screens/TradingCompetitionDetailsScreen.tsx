@@ -171,7 +171,7 @@ function Competition({ competition }: CompetitionProps) {
   return (
     <Screen testID="TradingCompetitionDetails">
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
-        <CompetitionBaseComponent competition={competition} />
+        <CompetitionBaseComponent competition={competition} isHeading />
         {status === Canceled && <WarningCompetition kind="canceled" />}
         {userStatus === TradingCompetitionParticipantStatus.Banned && (
           <WarningCompetition kind="banned" />

@@ -3,8 +3,9 @@ import {
   marketInfoQuery,
 } from '#/features/markets/core/market/api/marketInfoQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Screen } from '#/shared/designSystem';
+import { Screen, ScreenName } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ExpandChartScreenContent } from '../../components/chartExpanded/ExpandChartScreenContent';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
@@ -28,6 +29,7 @@ export function ExpandChartScreen() {
   if (!market) return <ChartMarketMissing error={error} onRetry={refetch} testID={name} />;
   return (
     <Screen testID={name}>
+      <ScreenName>{marketPairNameText(market)}</ScreenName>
       <Screen.RemoveInsets noBottom noHorizontal noTop style={{ flex: 1 }}>
         <ExpandChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />
       </Screen.RemoveInsets>
