@@ -1,6 +1,7 @@
 import { focusBegin } from './focus';
 import { beginningOf } from './pageTitle';
-import { fingerIsPressing, repeatHold } from './touchPause';
+import { fingerIsPressing } from './pressRule';
+import { repeatHold } from './touchPause';
 
 // A main button that says something else once it was pressed is another button, which a second press was
 // not meant for. A finger waits as for any other that has come beneath it. Whoever presses without one

@@ -1,11 +1,9 @@
 import { globalStyleAdd } from './globalStyle';
+import { type Box, CONTROL, covers, type Point, TEXT_FIELD } from './touchPlaces';
 
 // A finger aims at what was in its place a moment ago. What the page has moved since, because something
 // else came, went or found its height, takes no presses until it could be seen where it lies now; nor
 // does what has come where it was. `touchShifts.ts` hears of such moves.
-
-export type Point = { clientX: number; clientY: number };
-export type Box = Pick<DOMRect, 'left' | 'top' | 'width' | 'height'>;
 
 export type Move = {
   /** When it began to move, and when it can be pressed again, by the clock of events. */
@@ -22,10 +20,6 @@ const SIGHT = 250;
 /** What moves all the time is held back for no longer than that, until it has rested. */
 const MOVING_MAX = 1000;
 
-/** Whatever a finger can press, also if the keyboard and screen readers pass it by. */
-export const CONTROL = ':is([tabindex],a,button):not([role=dialog],[data-scrolls])';
-export const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
-
 const MARK = 'data-touch-moved';
 
 const moves = new Map<Element, Move>();
@@ -39,12 +33,6 @@ export function movesFollow(note: () => void): void {
 
 export function isMoving(view: Element): boolean {
   return moves.has(view);
-}
-
-export function covers(box: Box, { clientX, clientY }: Point, slack = 0): boolean {
-  const isWithin = (at: number, from: number, size: number) =>
-    at >= from - slack && at <= from + size + slack;
-  return isWithin(clientX, box.left, box.width) && isWithin(clientY, box.top, box.height);
 }
 
 function moveEnd(view: Element): void {

@@ -1,3 +1,4 @@
+import './pressRule';
 import { NO_REPEATS, questionPause, READ_FIRST, touchPause, WAY_OUT } from './touchPause';
 
 const DURATION = 500;
@@ -119,7 +120,7 @@ test('a question that changes all the time can be answered after a while, and le
 function ruleLoad(vendor: string) {
   jest.spyOn(navigator, 'vendor', 'get').mockReturnValue(vendor);
   const listen = jest.spyOn(window, 'addEventListener');
-  jest.isolateModules(() => require('./touchPause'));
+  jest.isolateModules(() => require('./pressRule'));
   const tell = (type: string, event: object) => {
     for (const [each, listener] of listen.mock.calls) {
       if (each === type) (listener as (event: object) => void)({ type, isTrusted: true, ...event });

@@ -1,7 +1,6 @@
 import { eventsListen } from './eventsListen';
 import { globalStyleAdd } from './globalStyle';
-import { pressHasFinger } from './pressHasFinger';
-import { type Box, CONTROL, covers, isMovedUnder, type Point, TEXT_FIELD } from './touchMoves';
+import { type Box, controlsNear, covers, type Point, TEXT_FIELD } from './touchPlaces';
 
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
 // has just come, or moved there, therefore takes no presses for a moment, and a press counts for what
@@ -9,16 +8,16 @@ import { type Box, CONTROL, covers, isMovedUnder, type Point, TEXT_FIELD } from 
 // one was meant for what was there before: what confirms, leads away or must be read first waits
 // longer there, until something else was pressed. Whoever has pressed knows what that brings, and presses
 // on as soon as it is in its place. Scrolling, dragging and fields work at once, and so do the keyboard
-// and screen readers, which press without a finger.
+// and screen readers, which press without a finger. `pressRule.ts` judges the presses.
 
 /**
  * The latest pause of each view, and when it ends, by the clock of events. Where the press was that has
  * brought the view, it takes longer.
  */
-const pauses = new WeakMap<Element, { end: number; endAtPress: number }>();
+export const pauses = new WeakMap<Element, { end: number; endAtPress: number }>();
 
 /** Buttons that are held back by themselves, until when, and whether only from a repeated press. */
-const holds = new Map<Element, { end: number; isRepeat: boolean }>();
+export const holds = new Map<Element, { end: number; isRepeat: boolean }>();
 
 /** Views whose question has changed: when that began to happen all the time, and the latest change. */
 const questions = new WeakMap<Element, { since: number; at: number }>();
@@ -50,13 +49,13 @@ const BRIEF = 300;
 /** For so many milliseconds a press at the same place counts as a repeated one. */
 const REPEAT = 2000;
 /** Points by which two presses at the same place differ. */
-const JITTER = 8;
+export const JITTER = 8;
 /** A question that changes again within the first of these is held back for no longer than the second. */
 const QUESTION_REST = 1500;
 const QUESTION_HOLD_MAX = 3000;
 
 /** A row that can be pressed anywhere is there for fingers only: others meet the control in it. */
-const BUTTON = ':is(button,a,[role=tab],[role=presentation],[tabindex="0"])';
+export const BUTTON = ':is(button,a,[role=tab],[role=presentation],[tabindex="0"])';
 
 // Whoever asks what lies under a finger gets the truth, so that a test's click waits.
 globalStyleAdd(
@@ -96,20 +95,41 @@ function buttonHold(button: HTMLElement, end: number, isRepeat = false): void {
   }, duration);
 }
 
-function holdEnd(button: Element): void {
+export function holdEnd(button: Element): void {
   holds.delete(button);
   button.removeAttribute('data-touch-held');
   for (const motion of button.getAnimations?.() ?? []) if (motion.id === HELD) motion.cancel();
 }
 
-/** With what lay under the finger. */
-let latest:
-  | (Point & { at: number; isTyped: boolean; path: EventTarget[]; pointerId: number })
-  | undefined;
+/** What a finger touched, which is what it presses. */
+export type Touch = Point & {
+  at: number;
+  target: EventTarget | null;
+  control: Element | null;
+  /** What that said. */
+  text: string | undefined;
+  /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
+  near: Map<Element, Box>;
+  /** Something else lay there just before. */
+  isMoved: boolean;
+  /** Something was typed just before, which may show its effect a moment late. */
+  isAfterTyping: boolean;
+};
+
+type Press = Point & { at: number; isTyped: boolean; path: EventTarget[]; pointerId: number };
+
+/** What `pressRule.ts` has noted of it. */
+export const finger: {
+  /** The latest press that wasn't held back, with what lay under the finger. */
+  latest?: Press;
+  /** What is pressed now. */
+  touch?: Touch;
+  touchedAt: number;
+} = { touchedAt: 0 };
 
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
-function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
-  const press = latest;
+export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
+  const press = finger.latest;
   const end = press ? press.at + REPEAT : 0;
   if (!press || end <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
@@ -123,16 +143,17 @@ function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
 
 /** Holds back a repeated press on a button that has become another one beneath the finger. */
 export function repeatHold(button: HTMLElement): void {
-  if (latest) buttonHold(button, latest.at + REPEAT, true);
+  if (finger.latest) buttonHold(button, finger.latest.at + REPEAT, true);
 }
 
-function open(view: Element): void {
+/** Ends the pause of a view. */
+export function viewOpen(view: Element): void {
   if (!view.hasAttribute('data-touch-pause')) return;
   view.removeAttribute('data-touch-pause');
   repeatsHold(view);
   const { endAtPress } = pauses.get(view)!;
-  if (!latest || endAtPress <= performance.now()) return;
-  for (const control of controlsNear(latest)) {
+  if (!finger.latest || endAtPress <= performance.now()) return;
+  for (const control of controlsNear(finger.latest)) {
     if (view.contains(control) && control.matches(BUTTON)) buttonHold(control, endAtPress, true);
   }
 }
@@ -149,14 +170,15 @@ export function touchPause(view: unknown, duration?: number, durationAsked = dur
   pauses.set(view, pause);
   view.setAttribute('data-touch-pause', '');
   if (duration === undefined) return;
-  const wait = isPressing ? durationAsked! : duration;
+  // Where that was nobody knows before the rule has come.
+  const wait = isPressing && finger.latest ? durationAsked! : duration;
   const count = () => {
     const now = performance.now();
     pause.end = now + wait;
     pause.endAtPress = now + duration;
     repeatsHold(view);
     setTimeout(() => {
-      if (pauses.get(view) === pause) open(view);
+      if (pauses.get(view) === pause) viewOpen(view);
     }, wait);
   };
   // A second frame begins only when the first one is drawn.
@@ -186,35 +208,9 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
   return eventsListen(view, { transitionstart: onTransition });
 }
 
-/** What a finger touched, which is what it presses. */
-type Touch = Point & {
-  at: number;
-  target: EventTarget | null;
-  control: Element | null;
-  /** What that said. */
-  text: string | undefined;
-  /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
-  near: Map<Element, Box>;
-  /** Something else lay there just before. */
-  isMoved: boolean;
-  /** Something was typed just before, which may show its effect a moment late. */
-  isAfterTyping: boolean;
-};
-
-/** Points around a finger in which browsers look for something to press. */
-const REACH = 16;
-/** Milliseconds within which what changes is taken for the effect of what was typed. */
-const TYPING = 1000;
-
 /** What a user presses with, drags, or leaves a screen by. */
 const PRESSES = ['click', 'keydown', 'pointerup', 'popstate', 'touchend'];
 
-/** By the browser's number for the finger, the latest last. */
-const touches = new Map<number, Touch>();
-const FINGERS = 5;
-/** What is pressed now. */
-let touch: Touch | undefined;
-let touchedAt = 0;
 let presses = 0;
 let pressedAt = Number.NEGATIVE_INFINITY;
 let typedAt = Number.NEGATIVE_INFINITY;
@@ -233,12 +229,7 @@ export function pressTime(): number {
 
 /** When a finger touched last, as `performance.now()` has it. */
 export function touchTime(): number {
-  return touchedAt;
-}
-
-/** Whether the latest press was a finger's or a mouse's. */
-export function fingerIsPressing(): boolean {
-  return touch !== undefined;
+  return finger.touchedAt;
 }
 
 /** Whether what changes now is what the user does at this moment, and doesn't change by itself. */
@@ -248,156 +239,16 @@ export function isUserActing(): boolean {
 
 /** Whether what changed by itself then did so after the finger had touched that presses now. */
 export function isChangedUnder(changedAt: number): boolean {
+  const { touch } = finger;
   if (!touch || changedAt <= touch.at) return false;
   const { control, isAfterTyping, text } = touch;
   // A button that says the same may have heard late of what was typed. A row is another one.
   return !isAfterTyping || control?.textContent !== text;
 }
 
-/** Whether a view came, or was uncovered, too shortly before the latest touch. */
-function isPaused(target: Element): boolean {
-  for (let view: Element | null = target; view; view = view.parentElement) {
-    if ((pauses.get(view)?.end ?? 0) > touchedAt) return true;
-  }
-  return false;
-}
-
-/** Whether one is under the finger, which finds what lies beneath it. What lies over it comes later. */
-function isHeld(event: MouseEvent): boolean {
-  return [...holds.keys()].some((button) => {
-    const place = button.compareDocumentPosition(event.target as Node);
-    const isOver = place === Node.DOCUMENT_POSITION_FOLLOWING;
-    return !isOver && !button.closest('[inert]') && covers(button.getBoundingClientRect(), event);
-  });
-}
-
-/** Buttons under the finger that came later than their view, or moved there, since the latest press. */
-function buttonsLate(path: EventTarget[]): HTMLElement[] {
-  const press = latest;
-  if (!press) return [];
-  return path.filter(
-    (each): each is HTMLElement =>
-      each instanceof HTMLElement &&
-      each.matches(BUTTON) &&
-      !press.path.includes(each) &&
-      covers(each.getBoundingClientRect(), press),
-  );
-}
-
-function controlAt(clientX: number, clientY: number): HTMLElement | null {
-  return document.elementFromPoint?.(clientX, clientY)?.closest<HTMLElement>(CONTROL) ?? null;
-}
-
-/** What lies in a finger's reach. */
-function controlsNear({ clientX, clientY }: Point): Set<HTMLElement> {
-  const reach = [-REACH, 0, REACH];
-  const controls = reach.flatMap((right) =>
-    reach.map((down) => controlAt(clientX + right, clientY + down)),
-  );
-  return new Set(controls.filter((control) => control !== null));
-}
-
-function touchNote(event: PointerEvent, isMoved: boolean): Touch {
-  const { clientX, clientY, pointerType, target, timeStamp: at, width } = event;
-  const near = new Map<Element, Box>();
-  for (const control of pointerType === 'touch' ? controlsNear(event) : []) {
-    near.set(control, control.getBoundingClientRect());
-  }
-  const isAfterTyping = at < typedAt + TYPING;
-  // Some phones tell no size of a finger: then it may be none, and only the target is certain.
-  const control =
-    width < 1 && target instanceof Element ? target.closest(CONTROL) : controlAt(clientX, clientY);
-  const text = control?.textContent;
-  return { at, clientX, clientY, control, isAfterTyping, isMoved, near, target, text };
-}
-
-function onPointerDown(event: PointerEvent): void {
-  if (!pressHasFinger(event)) {
-    touches.clear();
-    return;
-  }
-  touchedAt = event.timeStamp;
-  // A busy phone may be late to notice that a pause is over.
-  const paused = [...document.querySelectorAll('[data-touch-pause]')].filter((view) => {
-    if ((pauses.get(view)?.end ?? 0) > touchedAt) return true;
-    open(view);
-    return false;
-  });
-  for (const [button, { end }] of holds) if (end <= touchedAt) holdEnd(button);
-  const isMoved = isMovedUnder(event, touchedAt);
-  const touched = touchNote(event, isMoved);
-  touches.delete(event.pointerId);
-  touches.set(event.pointerId, touched);
-  for (const pointerId of touches.keys()) if (touches.size > FINGERS) touches.delete(pointerId);
-  const path = event.composedPath();
-  repeatsHold(document.body, buttonsLate(path));
-  const isIgnored =
-    isMoved || isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
-  if (isIgnored) return;
-  const { clientX, clientY, pointerId } = event;
-  const isTyped = !!touched.control?.closest('[data-typed-on]');
-  latest = { clientX, clientY, at: performance.now(), isTyped, path, pointerId };
-}
-
-/** A finger that scrolls has pressed nothing that the next one could repeat. */
-function onPointerCancel({ pointerId }: PointerEvent): void {
-  touches.delete(pointerId);
-  if (latest?.pointerId === pointerId) latest = undefined;
-}
-
-function isAtPlace(control: Element, { left, top }: Box): boolean {
-  const now = control.getBoundingClientRect();
-  return Math.hypot(now.left - left, now.top - top) < JITTER;
-}
-
-/** Whether the finger touched what lies under it when it is lifted. */
-function isTouched(control: Element | null, { control: touched, near }: Touch): boolean {
-  const place = control && near.get(control);
-  return control === touched || (!!place && isAtPlace(control, place));
-}
-
-let isPassedOn = false;
-
-/** Presses what the finger touched, where that is still offered. */
-function pressPassOn(event: MouseEvent, { control, target, ...from }: Touch): void {
-  if (!control?.isConnected || control.closest('[inert]')) return;
-  if (holds.has(control) || isPaused(control)) return;
-  const { clientX, clientY, detail } = event;
-  // Whoever drags the mouse off a button has thought better of it.
-  if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > REACH) return;
-  const press = { bubbles: true, cancelable: true, clientX, clientY, detail, view: window };
-  const isWithin = target instanceof Element && control.contains(target);
-  isPassedOn = true;
-  (isWithin ? target : control).dispatchEvent(new MouseEvent('click', press));
-  isPassedOn = false;
-}
-
-/** What the finger touched that makes this click. Older browsers don't tell which one it was. */
-function touchTake({ pointerId = -1 }: Partial<PointerEvent>): Touch | undefined {
-  const finger = touches.has(pointerId) ? pointerId : [...touches.keys()].at(-1);
-  if (finger === undefined) return undefined;
-  const taken = touches.get(finger);
-  touches.delete(finger);
-  return taken;
-}
-
-/** A press that began during a pause counts for nothing, also when it ends after it. */
-function onClick(event: MouseEvent): void {
-  if (isPassedOn) return;
-  presses += 1;
-  pressedAt = performance.now();
-  touch = event.isTrusted && event.detail > 0 ? touchTake(event) : undefined;
-  if (!touch || !(event.target instanceof Element)) return;
-  if (event.target.closest('[data-touches-at-once]')) return;
-  const control = event.target.closest(CONTROL);
-  const isMeant = !touch.isMoved && !isHeld(event) && !isPaused(event.target);
-  if (isMeant && isTouched(control, touch)) {
-    if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
-    return;
-  }
-  event.preventDefault();
-  event.stopImmediatePropagation();
-  if (!touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
+/** When something was typed last, as `performance.now()` has it. */
+export function typeTime(): number {
+  return typedAt;
 }
 
 /** What an event changes is drawn before the next task. */
@@ -412,6 +263,10 @@ function actionBegin(isPress: boolean): void {
 
 function onAction({ type }: Event): void {
   if (type === 'input') typedAt = performance.now();
+  if (type === 'click') {
+    presses += 1;
+    pressedAt = performance.now();
+  }
   actionBegin(PRESSES.includes(type));
 }
 
@@ -433,7 +288,4 @@ if (typeof window !== 'undefined') {
   for (const type of [...PRESSES, 'focusout', 'input']) {
     window.addEventListener(type, onAction, { capture: true });
   }
-  window.addEventListener('pointerdown', onPointerDown, { capture: true });
-  window.addEventListener('pointercancel', onPointerCancel, { capture: true });
-  window.addEventListener('click', onClick, { capture: true });
 }

@@ -1,4 +1,5 @@
-import { type Box, CONTROL, isMoving, type Move, moveBegin, movesFollow } from './touchMoves';
+import { isMoving, type Move, moveBegin, movesFollow } from './touchMoves';
+import { type Box, CONTROL } from './touchPlaces';
 
 // Some browsers tell which views they have moved, after they have drawn them. The file follows the first
 // screen.

@@ -30,6 +30,7 @@ import { appStateWasLeft } from '#/platform/appState';
 import '#/platform/buttonRenamed';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
+import '#/platform/pressRule';
 import '#/platform/standStillGuard';
 import '#/platform/touchShifts';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { createStore } from 'zustand/vanilla';
+import '#/platform/pressRule';
 import { useAction } from '#/shared/action/useAction';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -127,19 +128,21 @@ test('the second tap of a double tap does nothing in the sheet that the first on
 });
 
 test.each([
-  ['somebody has closed it', () => fireEvent.click(screen.getByTestId('ModalClose')), true],
-  ['it has closed by itself', () => act(() => modalDismissAll()), false],
-])(
-  '300 ms after a sheet was there: when %s, what lies beneath takes presses: %s',
-  async (...row) => {
-    const [, close, isPressable] = row;
-    present('Closing');
-    close();
-    await act(() => jest.advanceTimersByTimeAsync(300));
-    const beneath = screen.getByTestId('price');
-    expect(beneath.closest('[inert],[data-touch-pause]') === null).toBe(isPressable);
-  },
-);
+  ['a press has closed it', true],
+  ['it has closed by itself', false],
+])('300 ms after %s, what lay beneath a sheet takes presses: %s', async (_, isPressed) => {
+  present('Closing');
+  const button = screen.getByTestId('ModalClose');
+  if (isPressed) {
+    fireEvent.pointerDown(button);
+    fireEvent.click(button);
+  } else {
+    act(() => modalDismissAll());
+  }
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  const beneath = screen.getByTestId('price');
+  expect(beneath.closest('[inert],[data-touch-pause]') === null).toBe(isPressed);
+});
 
 test('content beneath a sheet is frozen until the sheet goes, unless the sheet lets it live', async () => {
   const text = () => screen.getByTestId('price').textContent;

@@ -1,0 +1,169 @@
+import { pressHasFinger } from './pressHasFinger';
+import { isMovedUnder } from './touchMoves';
+import {
+  BUTTON,
+  finger,
+  holdEnd,
+  holds,
+  JITTER,
+  pauses,
+  repeatsHold,
+  type Touch,
+  typeTime,
+  viewOpen,
+} from './touchPause';
+import { type Box, CONTROL, controlAt, controlsNear, covers, REACH } from './touchPlaces';
+
+// Judges what a finger presses: what it touched, unless that had just come or moved there. The file follows
+// the first screen.
+
+/** Milliseconds within which what changes is taken for the effect of what was typed. */
+const TYPING = 1000;
+
+/** By the browser's number for the finger, the latest last. */
+const touches = new Map<number, Touch>();
+const FINGERS = 5;
+
+/** Whether a view came, or was uncovered, too shortly before the latest touch. */
+function isPaused(target: Element): boolean {
+  for (let view: Element | null = target; view; view = view.parentElement) {
+    if ((pauses.get(view)?.end ?? 0) > finger.touchedAt) return true;
+  }
+  return false;
+}
+
+/** Whether one is under the finger, which finds what lies beneath it. What lies over it comes later. */
+function isHeld(event: MouseEvent): boolean {
+  return [...holds.keys()].some((button) => {
+    const place = button.compareDocumentPosition(event.target as Node);
+    const isOver = place === Node.DOCUMENT_POSITION_FOLLOWING;
+    return !isOver && !button.closest('[inert]') && covers(button.getBoundingClientRect(), event);
+  });
+}
+
+/** Buttons under the finger that came later than their view, or moved there, since the latest press. */
+function buttonsLate(path: EventTarget[]): HTMLElement[] {
+  const press = finger.latest;
+  if (!press) return [];
+  return path.filter(
+    (each): each is HTMLElement =>
+      each instanceof HTMLElement &&
+      each.matches(BUTTON) &&
+      !press.path.includes(each) &&
+      covers(each.getBoundingClientRect(), press),
+  );
+}
+
+function touchNote(event: PointerEvent, isMoved: boolean): Touch {
+  const { clientX, clientY, pointerType, target, timeStamp: at, width } = event;
+  const near = new Map<Element, Box>();
+  for (const control of pointerType === 'touch' ? controlsNear(event) : []) {
+    near.set(control, control.getBoundingClientRect());
+  }
+  const isAfterTyping = at < typeTime() + TYPING;
+  // Some phones tell no size of a finger: then it may be none, and only the target is certain.
+  const control =
+    width < 1 && target instanceof Element ? target.closest(CONTROL) : controlAt(clientX, clientY);
+  const text = control?.textContent;
+  return { at, clientX, clientY, control, isAfterTyping, isMoved, near, target, text };
+}
+
+function onPointerDown(event: PointerEvent): void {
+  if (!pressHasFinger(event)) {
+    touches.clear();
+    return;
+  }
+  const touchedAt = event.timeStamp;
+  finger.touchedAt = touchedAt;
+  // A busy phone may be late to notice that a pause is over.
+  const paused = [...document.querySelectorAll('[data-touch-pause]')].filter((view) => {
+    if ((pauses.get(view)?.end ?? 0) > touchedAt) return true;
+    viewOpen(view);
+    return false;
+  });
+  for (const [button, { end }] of holds) if (end <= touchedAt) holdEnd(button);
+  const isMoved = isMovedUnder(event, touchedAt);
+  const touched = touchNote(event, isMoved);
+  touches.delete(event.pointerId);
+  touches.set(event.pointerId, touched);
+  for (const pointerId of touches.keys()) if (touches.size > FINGERS) touches.delete(pointerId);
+  const path = event.composedPath();
+  repeatsHold(document.body, buttonsLate(path));
+  const isIgnored =
+    isMoved || isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
+  if (isIgnored) return;
+  const { clientX, clientY, pointerId } = event;
+  const isTyped = !!touched.control?.closest('[data-typed-on]');
+  finger.latest = { clientX, clientY, at: performance.now(), isTyped, path, pointerId };
+}
+
+/** A finger that scrolls has pressed nothing that the next one could repeat. */
+function onPointerCancel({ pointerId }: PointerEvent): void {
+  touches.delete(pointerId);
+  if (finger.latest?.pointerId === pointerId) finger.latest = undefined;
+}
+
+function isAtPlace(control: Element, { left, top }: Box): boolean {
+  const now = control.getBoundingClientRect();
+  return Math.hypot(now.left - left, now.top - top) < JITTER;
+}
+
+/** Whether the finger touched what lies under it when it is lifted. */
+function isTouched(control: Element | null, { control: touched, near }: Touch): boolean {
+  const place = control && near.get(control);
+  return control === touched || (!!place && isAtPlace(control, place));
+}
+
+let isPassedOn = false;
+
+/** Presses what the finger touched, where that is still offered. */
+function pressPassOn(event: MouseEvent, { control, target, ...from }: Touch): void {
+  if (!control?.isConnected || control.closest('[inert]')) return;
+  if (holds.has(control) || isPaused(control)) return;
+  const { clientX, clientY, detail } = event;
+  // Whoever drags the mouse off a button has thought better of it.
+  if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > REACH) return;
+  const press = { bubbles: true, cancelable: true, clientX, clientY, detail, view: window };
+  const isWithin = target instanceof Element && control.contains(target);
+  isPassedOn = true;
+  (isWithin ? target : control).dispatchEvent(new MouseEvent('click', press));
+  isPassedOn = false;
+}
+
+/** What the finger touched that makes this click. Older browsers don't tell which one it was. */
+function touchTake({ pointerId = -1 }: Partial<PointerEvent>): Touch | undefined {
+  const id = touches.has(pointerId) ? pointerId : [...touches.keys()].at(-1);
+  if (id === undefined) return undefined;
+  const taken = touches.get(id);
+  touches.delete(id);
+  return taken;
+}
+
+/** A press that began during a pause counts for nothing, also when it ends after it. */
+function onClick(event: MouseEvent): void {
+  if (isPassedOn) return;
+  const touch = event.isTrusted && event.detail > 0 ? touchTake(event) : undefined;
+  finger.touch = touch;
+  if (!touch || !(event.target instanceof Element)) return;
+  if (event.target.closest('[data-touches-at-once]')) return;
+  const control = event.target.closest(CONTROL);
+  const isMeant = !touch.isMoved && !isHeld(event) && !isPaused(event.target);
+  if (isMeant && isTouched(control, touch)) {
+    if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
+    return;
+  }
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  if (!touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
+}
+
+/** Whether the latest press was a finger's or a mouse's. */
+export function fingerIsPressing(): boolean {
+  return finger.touch !== undefined;
+}
+
+if (typeof window !== 'undefined') {
+  window.addEventListener('pointerdown', onPointerDown, { capture: true });
+  window.addEventListener('pointercancel', onPointerCancel, { capture: true });
+  window.addEventListener('click', onClick, { capture: true });
+}
