@@ -165,3 +165,24 @@ test('an order at the best price is worth what its own side of the book says', a
   await page.getByTestId('Trade/Form/submit/openShort').click();
   await page.getByTestId('TradeFormConfirmModal').getByText('≈ 198 USDT').waitFor();
 });
+
+test('a price of the order book that leaves while it is pressed is the one that the form takes', async () => {
+  const market = 'ETH_USDT';
+  const bookSet = (bids: [string, string][]) =>
+    session.control('book', { book: { asks: [['3100', '1']], bids }, market });
+  await bookSet([['3000', '1']]);
+  const page = await phoneSignedIn(session, `/trade/${market}`);
+  await page.getByTestId('TooltipClose').click();
+  const rowOf = (price: string) =>
+    page.getByTestId('DepthStack').getByRole('button', { name: price });
+  await rowOf('3,000').hover();
+  await page.mouse.down();
+  await bookSet([['2900', '1']]);
+  await rowOf('2,900').waitFor();
+  await page.mouse.up();
+  await page.getByTestId('Trade/Form/price').and(page.locator('[value^="3000"]')).waitFor();
+
+  // Keys and screen readers press what the row says now.
+  await rowOf('2,900').press('Enter');
+  await page.getByTestId('Trade/Form/price').and(page.locator('[value^="2900"]')).waitFor();
+});

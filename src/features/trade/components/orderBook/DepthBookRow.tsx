@@ -1,9 +1,8 @@
 import { createContext, memo, use } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketAmountPrecision } from '#/features/markets/core/market/tradePrecision';
 import { type Color, Pressable, Styles, Text } from '#/shared/designSystem';
-import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import { DepthOrderIcon } from './DepthOrderIcon';
@@ -15,6 +14,9 @@ export type DepthBookRowProps = {
   /** The user has an order at this price. */
   hasOrder: boolean;
   market: MarketMeta;
+  onPress: (place: number, event: GestureResponderEvent) => void;
+  /** Counted from the best price. */
+  place: number;
   /** The decimals of prices. */
   precision: number;
   style?: StyleProp<ViewStyle>;
@@ -55,13 +57,15 @@ const DepthPriceRow = memo(function DepthPriceRow({
   color,
   hasOrder,
   market,
+  onPress,
+  place,
   precision,
   price,
   style,
 }: DepthPriceRowProps) {
   const { fontSize } = use(DepthFiguresContext);
   return (
-    <Pressable onPress={() => eventBusEmit('depth', price)} style={[styles.row, style]}>
+    <Pressable onPress={(event) => onPress(place, event)} style={[styles.row, style]}>
       {hasOrder && <DepthOrderIcon />}
       <Text color={color} font="Iosevka" numberOfLines={1} style={{ fontSize }}>
         {formatAmount(price, {

@@ -1,8 +1,11 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { touchListen } from '#/platform/touchListen';
 import { Styles } from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { t } from '#/shared/localization/t';
+import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { Side } from '../../core/Side';
 import { DepthBookRow, type DepthBookRowProps } from './DepthBookRow';
@@ -51,6 +54,31 @@ export type DepthBookSideProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/**
+ * Hands on the price of the row in a place, which may be another one many times a second: a finger and a
+ * mouse mean what stood there when they went down.
+ */
+function useLevelPress(rows: readonly TradeDepthLevel[]): DepthBookRowProps['onPress'] {
+  const latest = useRef(rows);
+  const touched = useRef(rows);
+  useLayoutEffect(() => {
+    latest.current = rows;
+  }, [rows]);
+  useEffect(
+    () =>
+      touchListen(() => {
+        touched.current = latest.current;
+      }),
+    [],
+  );
+  return (place, { nativeEvent }) => {
+    // Keys and screen readers press what the row says now.
+    const isTouched = !!(nativeEvent as { detail?: number }).detail;
+    const level = (isTouched ? touched : latest).current[place];
+    if (level) eventBusEmit('depth', level[0]);
+  };
+}
+
 /** One side of the order book, always as tall as all its rows. */
 export function DepthBookSide({
   depthSide: { rowPrice, rows },
@@ -65,6 +93,7 @@ export function DepthBookSide({
   side,
   style,
 }: DepthBookSideProps) {
+  const press = useLevelPress(rows);
   const shown = rows.slice(0, count);
   return (
     <View
@@ -77,8 +106,11 @@ export function DepthBookSide({
           color={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
           data={level}
           hasOrder={orderPriceList?.has(rowPrice[row]!) ?? false}
-          key={level[0]}
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row that left with its price would take a press along
+          key={row}
           market={market}
+          onPress={press}
+          place={row}
           precision={precision}
           style={rowStyle}
         />
