@@ -1,13 +1,5 @@
 // Whoever hears the app is in the field while a search shows what it has found.
 
-/** Properties of a view that holds things to be found: `Infinity` where more may come, and nobody knows how many. */
-export function foundProps(count: number | undefined): object {
-  return { dataSet: { found: count } };
-}
-
-/** Properties of a title that stands where nothing is shown, and says why. */
-export const OUTCOME = { dataSet: { outcome: '' } } as object;
-
 /** What the nearest lists around a field show: how many things, or why there are none. Nothing while they load. */
 function foundRead(field: Element): number | string | null | undefined {
   for (let around = field.parentElement; around; around = around.parentElement) {

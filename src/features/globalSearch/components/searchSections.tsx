@@ -12,7 +12,7 @@ import {
   tradeModeIntoFeature,
 } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { foundProps } from '#/platform/searchFound';
+import { foundProps } from '#/platform/foundMarks';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';

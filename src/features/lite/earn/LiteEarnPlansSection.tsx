@@ -8,7 +8,7 @@ import {
 import type { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { useEarnCurrenciesForTab } from '#/features/earn/core/earnCurrencies';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
-import { foundProps } from '#/platform/searchFound';
+import { foundProps } from '#/platform/foundMarks';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LiteCaptureEarnPlansItem, liteCaptureEarnPlansClick } from '#/shared/appMode/liteCapture';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';

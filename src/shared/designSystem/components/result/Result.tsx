@@ -1,6 +1,6 @@
 import { createContext, type FunctionComponent, use } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { OUTCOME } from '#/platform/searchFound';
+import { OUTCOME } from '#/platform/foundMarks';
 import { Styles } from '../../core/style/Styles';
 import { SPACE } from '../../core/theme/tokens';
 import { Icon, type IconProps } from '../icon/Icon';

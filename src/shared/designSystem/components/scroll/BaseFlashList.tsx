@@ -2,9 +2,9 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps, type ViewStyle } from 'react-native';
 import { rowFocusLeave } from '#/platform/arrowKeys';
+import { foundProps } from '#/platform/foundMarks';
 import { rowPlaceTell } from '#/platform/rowOrder';
 import type { RowSize } from '#/platform/rowPress';
-import { foundProps } from '#/platform/searchFound';
 import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchShifts';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
