@@ -92,12 +92,16 @@ export async function accessFaults(): Promise<string[]> {
       },
     },
   );
-  return violations
+  const faults = violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .map(({ id, nodes }) => {
       const places = nodes.slice(0, 3).map(({ html }) => html.slice(0, 200));
       return `${id} (${nodes.length}): ${places.join(' ')}`;
     });
+  // The page is called by its screen, and then by the app. Pages of the web site name themselves later.
+  const isNamed =
+    document.title.includes(' – ') || document.querySelector('iframe:not([inert] *)') !== null;
+  return isNamed ? faults : [...faults, 'has neither a heading nor a name'];
 }
 
 /** Everything that the browser keeps for the app, under the names of its places. */

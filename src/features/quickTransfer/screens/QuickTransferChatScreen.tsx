@@ -10,6 +10,7 @@ import {
   Pressable,
   ResultSimple,
   Screen,
+  ScreenName,
   ScreenStateAbsent,
   SPACE,
   Styles,
@@ -88,6 +89,7 @@ function Chat() {
 
   return (
     <Screen testID={testID}>
+      <ScreenName>{nickname}</ScreenName>
       <Screen.ContentView>
         <QuickTransferChatBadges chat={chat} />
         {transfers.length > 0 ? (
