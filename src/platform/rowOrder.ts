@@ -28,12 +28,12 @@ export function rowPlaceTell(row: unknown, place: number): void {
   if (!places.has(row)) {
     rowCount += 1;
     row.id = `${ROW}${rowCount}`;
+    list.style.setProperty('reading-flow', 'source-order');
   }
   places.set(row, place);
   if (changed.size === 0) setTimeout(ordersTell, REST);
   changed.add(list);
-  // The Tab key follows these. Screen readers aren't told when they change.
-  list.style.setProperty('reading-flow', 'source-order');
+  // The Tab key follows this. Screen readers aren't told when it changes.
   row.style.setProperty('reading-order', String(place));
 }
 
