@@ -19,6 +19,11 @@ export type SupportFrameConfig = {
 
 const LOADING_MOST = 15_000;
 
+// Out of sight it keeps its size, by which the widget chooses its form. Some browsers go on giving a frame
+// that is only hidden the touches of what lies beneath, so it waits beside the screen.
+const SHOWN = { transform: 'none', visibility: 'visible' };
+const HIDDEN = { transform: 'translateX(-200%)', visibility: 'hidden' };
+
 export class SupportFrame {
   /** Fails when the widget's script is blocked or doesn't come. */
   readonly loaded: Promise<void>;
@@ -28,8 +33,8 @@ export class SupportFrame {
   constructor(config: SupportFrameConfig) {
     const { element } = this;
     element.dataset.testid = 'SupportChat';
-    // Also out of sight it keeps its size, by which the widget chooses its form.
-    element.style.cssText = `position:fixed;inset:0;z-index:9999;width:100%;height:100%;border:0;visibility:hidden;color-scheme:${config.colorScheme}`;
+    element.style.cssText = `position:fixed;inset:0;z-index:9999;width:100%;height:100%;border:0;color-scheme:${config.colorScheme}`;
+    Object.assign(element.style, HIDDEN);
     Object.assign(element, { src: '/support.html', title: config.title });
     this.loaded = this.load(config);
     document.body.append(element);
@@ -78,7 +83,7 @@ export class SupportFrame {
       backEnd();
       for (const each of covered) each.removeAttribute('inert');
     };
-    element.style.visibility = 'visible';
+    Object.assign(element.style, SHOWN);
     element.focus();
   }
 
@@ -97,7 +102,7 @@ export class SupportFrame {
     this.showingEnd();
     this.showingEnd = undefined;
     this.element.blur();
-    this.element.style.visibility = 'hidden';
+    Object.assign(this.element.style, HIDDEN);
     focusFollow();
   }
 
