@@ -71,3 +71,30 @@ test('the focus follows the chart’s “Buy” to the order, and a chosen card 
   await readerPress(cards.getByTestId('Card/virtual'));
   await focusWait(cards, cards.getByRole('group', { name: /^Virtual/ }));
 });
+
+test('a search says what it has found, and a form at each try what keeps it', async () => {
+  const page = await phoneSignedIn(session, 'about:blank');
+  await page.addInitScript(saidNote);
+  await page.goto('/trade/BTC_USDT');
+  await page.getByTestId('TooltipClose').click();
+  const saidForget = () => page.evaluate(() => delete document.documentElement.dataset.said);
+
+  await page.getByTestId('Trade/From/amount').fill('9999');
+  for (const _try of ['first', 'second']) {
+    await readerPress(page.getByTestId('Trade/Form/submit/buy'));
+    await saidWait(page, 'Not enough funds');
+    // The same words again are another message once the last ones are gone.
+    await page.waitForTimeout(1100);
+    await saidForget();
+  }
+
+  await page.goto('/deposit');
+  const search = page.getByPlaceholder('Search by name or ticker');
+  for (const [text, said] of [
+    ['tether gold', '1 result'],
+    ['tether golf', 'No such currency'],
+  ] as const) {
+    await search.fill(text);
+    await saidWait(page, said);
+  }
+});

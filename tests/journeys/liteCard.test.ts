@@ -34,3 +34,17 @@ test('a user of the lite app gets a card, and is never offered one because a req
   await page.getByTestId('LiteCryptoCard/loading').getByTestId('Retry').click();
   await page.getByTestId('Card/virtual').waitFor();
 });
+
+test('the card’s page is reached without a swipe, and “Home” leads back to the balance', async () => {
+  const page = await phoneSignedIn(session, '/?appMode=lite');
+  const inFront = page.locator(':not([inert] *)');
+  const card = page.getByRole('tab', { name: 'Card', exact: true }).and(inFront);
+  // A screen reader presses without a finger.
+  await card.focus();
+  await card.evaluate((dot: HTMLElement) => dot.click());
+  await page.getByTestId('LiteCryptoCard/dashboard').and(inFront).waitFor();
+  await card.and(page.locator('[aria-selected=true]:focus')).waitFor();
+
+  await page.getByTestId('Tab/LiteMain').click();
+  await page.getByTestId('LiteTotal').and(inFront).waitFor();
+});
