@@ -1,7 +1,14 @@
 import type { Page } from 'playwright-core';
 import { MINUTE } from '../../exchange/engine/clock';
 import { addressMake } from '../../exchange/engine/money/networkTable';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import {
+  computerSignedIn,
+  phoneOpen,
+  phoneSignedIn,
+  type Session,
+  sessionStart,
+  touchesWait,
+} from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -167,4 +174,40 @@ test('a position is opened and closed by keyboard alone', async () => {
   await press(page, 'ClosePosition');
   await press(page, 'ClosePositionConfirm');
   await page.locator(':focus').getByText('No open positions').waitFor();
+});
+
+test('at a computer, whoever clicks or presses Enter types on, and a double click marks an address', async () => {
+  const page = await computerSignedIn(session, '/convert/USDT/BTC');
+  const focusWait = (testID: string) => page.locator(`[data-testid="${testID}"]:focus`).waitFor();
+  const shown = (testID: string) => page.getByTestId(testID).inputValue();
+  await page.getByTestId('Convert/from/max').click();
+  await focusWait('Convert/from/amount');
+  await page.keyboard.type('500');
+  expect(await shown('Convert/from/amount')).toBe('500');
+
+  await page.getByTestId('Convert/from/currency').click();
+  const search = page.getByTestId('ConvertCurrencyModal').getByTestId('FieldInput');
+  await search.click();
+  await type(page, 'et', ENTER);
+  // What takes the focus away does so a moment later.
+  await page.waitForTimeout(100);
+  await type(page, 'h');
+  expect(await search.inputValue()).toBe('eth');
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('tab', { name: 'Buy', exact: true }).click();
+  await page.getByTestId('BuyCryptoLandingStart').click();
+  await page
+    .getByTestId(/^AmountChip/)
+    .first()
+    .click();
+  await focusWait('BuyCrypto/fiat');
+  await type(page, '250', ENTER);
+  await focusWait('BuyCrypto/crypto');
+  expect(await shown('BuyCrypto/fiat')).toBe('250');
+
+  await page.goto('/deposit?ticker=USDT&network=TRC20');
+  const address = page.getByTestId('Deposit/address');
+  await address.dblclick();
+  expect(await page.evaluate(() => String(getSelection()))).toBe(await address.innerText());
 });

@@ -97,12 +97,12 @@ async function untilClosed(phone: BrowserContext, handle: () => unknown): Promis
 /** `isReachable`: with the app's worker, which takes push messages. */
 async function phoneMake(
   { browser, exchange, hasPolicy, isMoving }: Session,
-  isReachable = false,
+  { isComputer = false, isReachable = false } = {},
 ): Promise<BrowserContext> {
   const phone = await browser.newContext({
     viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
+    hasTouch: !isComputer,
+    isMobile: !isComputer,
     reducedMotion: isMoving ? 'no-preference' : 'reduce',
     // Passkeys need a host name.
     baseURL: exchange.url.replace('127.0.0.1', 'localhost'),
@@ -142,17 +142,30 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
   return appOpen(session, await phoneMake(session), path);
 }
 
-/** The same, signed in: as the demo account, or as the one with this e-mail. */
-export async function phoneSignedIn(session: Session, path = '/', email?: string): Promise<Page> {
-  const phone = await phoneMake(session);
+async function signedInOpen(
+  session: Session,
+  phone: BrowserContext,
+  path: string,
+  email?: string,
+): Promise<Page> {
   const answer = await phone.request.post('/__control/sign-in', { data: { email } });
   if (!answer.ok()) throw new Error(`There is no account ${email}`);
   return appOpen(session, phone, path);
 }
 
+/** The same, signed in: as the demo account, or as the one with this e-mail. */
+export async function phoneSignedIn(session: Session, path = '/', email?: string): Promise<Page> {
+  return signedInOpen(session, await phoneMake(session), path, email);
+}
+
+/** A computer's window of the same size, with a mouse and keys alone. */
+export async function computerSignedIn(session: Session, path: string): Promise<Page> {
+  return signedInOpen(session, await phoneMake(session, { isComputer: true }), path);
+}
+
 /** The demo account's phone, once push messages can reach it. */
 export async function phoneReachable(session: Session): Promise<Page> {
-  const phone = await phoneMake(session, true);
+  const phone = await phoneMake(session, { isReachable: true });
   await phone.request.post('/__control/sign-in', { data: {} });
   const known = phone.waitForEvent('request', (it) => 'notification-token' in it.headers());
   const page = await appOpen(session, phone, '/');

@@ -9,8 +9,10 @@ import {
   useState,
 } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
+import { fieldFillFollow } from '#/platform/fieldFill';
 import { inputEnter, inputEnterMark } from '#/platform/fieldOrder';
 import { inputFit, inputResizeListen } from '#/platform/inputFit';
+import { keyboardDismiss } from '#/platform/keyboard';
 import { textCaretGet, textSelectionKeep } from '#/platform/textCaret';
 import { textCompositionFollow } from '#/platform/textComposition';
 import { useTheme } from '../../core/style/StyleScope';
@@ -141,6 +143,7 @@ export function FieldInput({
       const text = multiline ? sent : sent.replace(/[\r\n]/g, '');
       change({ before: shown, caret: text.length, text });
       if (!filter) setCorrection(null);
+      fieldFillFollow(input.current);
     });
   });
 
@@ -160,14 +163,14 @@ export function FieldInput({
       autoComplete={filter && 'off'}
       // In a name, a code or a number the keyboard has nothing to put right.
       autoCorrect={multiline}
-      // Whoever has sent a form by a key goes on from there once it was refused.
-      blurOnSubmit={hasEnter && !multiline ? false : undefined}
+      // Whoever searches by a key goes on from there, and so does who has sent a form that is refused.
+      blurOnSubmit={multiline || props.onSubmitEditing ? undefined : false}
       editable={!isDisabled}
       returnKeyType={props.onSubmitEditing && 'go'}
       keyboardType={filter && (/decimal|level/.test(filter) ? 'decimal-pad' : 'number-pad')}
       maxLength={filter || textRead ? undefined : maxLength}
       multiline={multiline}
-      onSubmitEditing={hasEnter ? () => inputEnter(input.current) : undefined}
+      onSubmitEditing={hasEnter ? () => inputEnter(input.current) : keyboardDismiss}
       placeholderTextColor={theme.color.textHint}
       {...props}
       onBlur={(event) => {
