@@ -133,7 +133,9 @@ export function inputEnter(input: unknown): void {
     goTo(target);
     return;
   }
+  // Nobody writes any more, and a phone's keyboard would hide what comes of it. Whoever listens goes on
+  // from the button, as after any other press.
+  if (target && keyboardIsOnScreen()) target.focus({ preventScroll: true });
   if (target && !isUnread(target)) target.click();
-  // Nobody writes any more, and a phone's keyboard would hide what comes of it.
   if (document.activeElement === input) keyboardDismiss();
 }

@@ -177,12 +177,14 @@ function placeEnter(place: HTMLElement): void {
   const [latest] = path;
   // A pressed button may have gone with its row, such as that of a closed position.
   const rest = latest?.isConnected === false ? path.find(isReachable) : undefined;
+  // All of a screen says no more than its heading, which may stand above it.
+  const isPart = rest && !rest.matches('[data-container=screen]');
   if (latest && isReachable(latest) && !(isTouched && latest.matches(FIELD))) {
     latest.focus({ preventScroll: true });
   } else if (place.matches('[role=dialog]')) {
     // It is called by its title.
     focusBegin(place);
-  } else if (rest && !rest.contains(headingOf(place) ?? place)) {
+  } else if (isPart && !rest.contains(headingOf(place) ?? place)) {
     focusBegin(rest);
   } else {
     screenEnter(place);
