@@ -24,19 +24,22 @@ function focusLead(button: Element, former: Element | null): void {
   focusBegin(place.matches('[role=dialog]') ? place : (beginningOf(place) ?? place));
 }
 
+/** While it waits for an answer it may say so. */
+const isBusy = (button: Element) => button.matches(':disabled,[aria-disabled=true]');
+
 let observer: MutationObserver | undefined;
 
 function onClick({ target }: MouseEvent): void {
-  observer?.disconnect();
   const button = target instanceof Element && target.closest<HTMLElement>('button');
+  // Pressed again meanwhile, it still answers the first press.
+  if (button && isBusy(button)) return;
+  observer?.disconnect();
   if (!button || button.matches('[data-way-out]') || !button.closest('[data-main-button]')) return;
   const words = wordsOf(button);
   const isFinger = fingerIsPressing();
   const { activeElement } = document;
   observer = new MutationObserver(() => {
-    // While it waits for an answer it may say so.
-    const isBusy = button.matches(':disabled,[aria-disabled=true]');
-    if (isBusy || wordsOf(button) === words) return;
+    if (isBusy(button) || wordsOf(button) === words) return;
     observer?.disconnect();
     if (isFinger) repeatHold(button);
     else focusLead(button, activeElement);

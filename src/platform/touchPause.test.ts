@@ -1,5 +1,13 @@
 import './pressRule';
-import { NO_REPEATS, questionPause, READ_FIRST, touchPause, WAY_OUT } from './touchPause';
+import {
+  isUserActing,
+  NO_REPEATS,
+  questionPause,
+  READ_FIRST,
+  touchPause,
+  userIsPressing,
+  WAY_OUT,
+} from './touchPause';
 
 const DURATION = 500;
 
@@ -53,6 +61,11 @@ test('what a press has brought takes the next one once it is in its place, excep
   expect(pressable()).toEqual(['Close']);
   jest.advanceTimersByTime(200);
   expect(pressable()).toEqual(['Pay', 'Close']);
+});
+
+test('a row that changes by itself just when the finger is lifted isn’t what that has asked for', () => {
+  window.dispatchEvent(new Event('touchend'));
+  expect([userIsPressing(), isUserActing()]).toEqual([true, false]);
 });
 
 test('what comes later than its view is for no repeated press either', () => {

@@ -210,6 +210,8 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
 
 /** What a user presses with, drags, or leaves a screen by. */
 const PRESSES = ['click', 'keydown', 'pointerup', 'popstate', 'touchend'];
+/** What changes a control at once. */
+const ACTIONS = ['click', 'focusout', 'input', 'keydown'];
 
 let presses = 0;
 let pressedAt = Number.NEGATIVE_INFINITY;
@@ -251,12 +253,10 @@ export function typeTime(): number {
   return typedAt;
 }
 
-/** What an event changes is drawn before the next task. */
-function actionBegin(isPress: boolean): void {
-  isActing = true;
-  isPressing ||= isPress;
+/** What a press changes is drawn before the next task. */
+function pressBegin(): void {
+  isPressing = true;
   setTimeout(() => {
-    isActing = false;
     isPressing = false;
   });
 }
@@ -267,7 +267,13 @@ function onAction({ type }: Event): void {
     presses += 1;
     pressedAt = performance.now();
   }
-  actionBegin(PRESSES.includes(type));
+  if (PRESSES.includes(type)) pressBegin();
+  // A finger that is lifted changes nothing yet: the click that follows does.
+  if (!ACTIONS.includes(type)) return;
+  isActing = true;
+  setTimeout(() => {
+    isActing = false;
+  });
 }
 
 /** Whether what comes now is what the user has just asked for by a press. */
@@ -279,13 +285,13 @@ export function userIsPressing(): boolean {
 export function pressContinue(work: () => void): () => void {
   if (!isPressing) return work;
   return () => {
-    actionBegin(true);
+    pressBegin();
     work();
   };
 }
 
 if (typeof window !== 'undefined') {
-  for (const type of [...PRESSES, 'focusout', 'input']) {
+  for (const type of new Set([...PRESSES, ...ACTIONS])) {
     window.addEventListener(type, onAction, { capture: true });
   }
 }

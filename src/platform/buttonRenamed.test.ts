@@ -1,0 +1,21 @@
+import './buttonRenamed';
+
+test('who presses again while a button is busy goes on from it, unless it has become another one', async () => {
+  document.body.innerHTML =
+    '<div role="dialog"><div data-main-button><button>Get a new rate</button></div></div>';
+  const button = document.querySelector('button')!;
+  const answer = async (text: string) => {
+    button.click();
+    button.setAttribute('aria-disabled', 'true');
+    button.textContent = 'Getting a new rate';
+    await null;
+    button.click();
+    button.textContent = text;
+    button.removeAttribute('aria-disabled');
+    await null;
+    return document.activeElement;
+  };
+  button.focus();
+  expect(await answer('Get a new rate')).toBe(button);
+  expect(await answer('Convert')).toBe(document.querySelector('[role=dialog]'));
+});
