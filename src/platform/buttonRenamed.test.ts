@@ -19,3 +19,16 @@ test('who presses again while a button is busy goes on from it, unless it has be
   expect(await answer('Get a new rate')).toBe(button);
   expect(await answer('Convert')).toBe(document.querySelector('[role=dialog]'));
 });
+
+test('a button that says something else because of what is typed leaves the focus in the field', async () => {
+  document.body.innerHTML =
+    '<div role="dialog"><input /><div data-main-button><button>Transfer</button></div></div>';
+  const field = document.querySelector('input')!;
+  const button = document.querySelector('button')!;
+  field.focus();
+  button.click();
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+  button.textContent = 'Continue';
+  await null;
+  expect(document.activeElement).toBe(field);
+});

@@ -53,4 +53,8 @@ function onClick({ target }: MouseEvent): void {
   });
 }
 
-if (typeof window !== 'undefined') window.addEventListener('click', onClick, { capture: true });
+if (typeof window !== 'undefined') {
+  window.addEventListener('click', onClick, { capture: true });
+  // Whoever types on sees what that makes of the button, and stays in the field.
+  window.addEventListener('input', () => observer?.disconnect(), { capture: true });
+}
