@@ -1,7 +1,9 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { hapticVibrate } from '#/platform/haptics';
+import { finger } from '#/platform/touchPause';
 import { useAction } from '#/shared/action/useAction';
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { sleep } from '#/shared/other/core/sleep';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TabContext } from '../../core/TabContext';
@@ -66,6 +68,26 @@ test.each([
   const onPress = jest.fn();
   touchAndRelease(show({ onPress }, isInPager), moved);
   expect(onPress).toHaveBeenCalledTimes(presses);
+});
+
+test('a touch that is heard late presses what lay there when the finger came', async () => {
+  // Nobody does anything any more.
+  await sleep(0);
+  jest.useFakeTimers();
+  const handlers = [jest.fn(), jest.fn(), jest.fn()];
+  const [first, second, third] = handlers.map((onPress) => (
+    <Pressable key="row" onPress={onPress} testID="control" />
+  ));
+  const { rerender } = render(first!);
+  jest.advanceTimersByTime(10);
+  rerender(second!);
+  const touchedAt = performance.now() + 10;
+  jest.advanceTimersByTime(20);
+  rerender(third!);
+  finger.touch = { at: touchedAt } as typeof finger.touch;
+  fireEvent.click(screen.getByTestId('control'), { detail: 1 });
+  jest.useRealTimers();
+  expect(handlers.map(({ mock }) => mock.calls.length)).toEqual([0, 1, 0]);
 });
 
 test('a screen reader can press inside a pager', () => {

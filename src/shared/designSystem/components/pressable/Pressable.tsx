@@ -93,18 +93,22 @@ function isPointer({ nativeEvent }: GestureResponderEvent): boolean {
  */
 function useHandlerTouched<Handler>(handler: Handler): (event: GestureResponderEvent) => Handler {
   const latest = useRef({ handler, since: Number.NEGATIVE_INFINITY });
+  // A busy phone may change it between a touch and the moment in which that is heard.
+  const last = useRef({ handler, since: Number.NEGATIVE_INFINITY });
   const before = useRef(handler);
   useLayoutEffect(() => {
-    const { handler: last, since } = latest.current;
-    if (last === handler) return;
-    if (since <= touchTime()) before.current = last;
+    if (latest.current.handler === handler) return;
+    last.current = latest.current;
+    if (last.current.since <= touchTime()) before.current = last.current.handler;
     latest.current = {
       handler,
       since: isUserActing() ? Number.NEGATIVE_INFINITY : performance.now(),
     };
   }, [handler]);
-  return (event) =>
-    isPointer(event) && isChangedUnder(latest.current.since) ? before.current : handler;
+  return (event) => {
+    if (!isPointer(event) || !isChangedUnder(latest.current.since)) return handler;
+    return isChangedUnder(last.current.since) ? before.current : last.current.handler;
+  };
 }
 
 /** Browsers know no hit slop of their own, so it becomes a drawn area behind the content. */
