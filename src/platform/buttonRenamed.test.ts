@@ -18,6 +18,12 @@ test('who presses again while a button is busy goes on from it, unless it has be
   button.focus();
   expect(await answer('Get a new rate')).toBe(button);
   expect(await answer('Convert')).toBe(document.querySelector('[role=dialog]'));
+
+  // It may have become busy by itself.
+  button.focus();
+  button.setAttribute('aria-disabled', 'true');
+  button.textContent = 'Getting a new rate';
+  expect(await answer('Convert')).toBe(document.querySelector('[role=dialog]'));
 });
 
 test('a button that says something else because of what is typed leaves the focus in the field', async () => {

@@ -28,19 +28,26 @@ function focusLead(button: Element, former: Element | null): void {
 const isBusy = (button: Element) => button.matches(':disabled,[aria-disabled=true]');
 
 let observer: MutationObserver | undefined;
+let pressed: HTMLElement | undefined;
+
+function watchEnd(): void {
+  observer?.disconnect();
+  pressed = undefined;
+}
 
 function onClick({ target }: MouseEvent): void {
   const button = target instanceof Element && target.closest<HTMLElement>('button');
   // Pressed again meanwhile, it still answers the first press.
-  if (button && isBusy(button)) return;
-  observer?.disconnect();
+  if (button && button === pressed && isBusy(button)) return;
+  watchEnd();
   if (!button || button.matches('[data-way-out]') || !button.closest('[data-main-button]')) return;
   const words = wordsOf(button);
   const isFinger = fingerIsPressing();
   const { activeElement } = document;
+  pressed = button;
   observer = new MutationObserver(() => {
     if (isBusy(button) || wordsOf(button) === words) return;
-    observer?.disconnect();
+    watchEnd();
     if (isFinger) repeatHold(button);
     else focusLead(button, activeElement);
   });
@@ -56,5 +63,5 @@ function onClick({ target }: MouseEvent): void {
 if (typeof window !== 'undefined') {
   window.addEventListener('click', onClick, { capture: true });
   // Whoever types on sees what that makes of the button, and stays in the field.
-  window.addEventListener('input', () => observer?.disconnect(), { capture: true });
+  window.addEventListener('input', watchEnd, { capture: true });
 }
