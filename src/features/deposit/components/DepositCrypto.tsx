@@ -59,7 +59,7 @@ function CopyRow({ part, text }: { part: 'address' | 'memo'; text: string }) {
         <Text color="textHint" variant="body-s">
           {t(`deposit.crypto.${part}.label`)}
         </Text>
-        <Text color="textHead" font="InterMedium" selectable testID={`Deposit/${part}`}>
+        <Text color="textHead" font="InterMedium" style={styles.whole} testID={`Deposit/${part}`}>
           {text}
         </Text>
       </Row.TextBlock>
@@ -225,4 +225,6 @@ const styles = Styles.create({
   qr: { alignSelf: 'center', marginBottom: SPACE.xs, marginTop: SPACE.l },
   renew: { alignSelf: 'center', marginVertical: SPACE.s },
   state: { alignSelf: 'center', marginVertical: 96 },
+  // To a browser, some addresses are several words: a double click would mark only one.
+  whole: { userSelect: 'all' },
 });

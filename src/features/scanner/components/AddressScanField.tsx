@@ -1,4 +1,6 @@
 import ScanLine from 'lucide-react-native/icons/scan-line';
+import type { TextInputProps } from 'react-native';
+import { inputEnter } from '#/platform/fieldOrder';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -22,6 +24,15 @@ type AddressScanFieldProps = FieldInputProps & {
   scanTestID?: string;
 };
 
+/** The platform takes the focus from a field of several lines that Enter sends, also when that is refused. */
+const enterPress: TextInputProps['onKeyPress'] = (event) => {
+  const { isComposing, key, keyCode, shiftKey } = event.nativeEvent as unknown as KeyboardEvent;
+  // Safari tells the key that ends a composition only by this code.
+  if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
+  event.preventDefault();
+  inputEnter(event.target);
+};
+
 /** Takes a typed, pasted or scanned address, and shows all of it for the user to compare. */
 export function AddressScanField({
   error,
@@ -43,6 +54,7 @@ export function AddressScanField({
           autoCorrect={false}
           blurOnSubmit
           multiline
+          onKeyPress={enterPress}
           style={fieldAreaStyles.input}
         />
         <FieldButtonPaste />
