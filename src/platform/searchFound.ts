@@ -16,10 +16,13 @@ function foundRead(field: Element): number | string | null | undefined {
 /** Milliseconds without another letter, after which typing rests. */
 const REST = 1000;
 
-/** An exchange that searches by itself may answer later. */
+/** What was found may change for a while, as where each letter has its own answer. */
 const LOOKS = 5;
 
-/** Tells what a search shows once typing rests, and whatever else it has found a moment later. */
+/**
+ * Tells what a search shows once typing rests, or whenever an exchange that searches by itself has
+ * answered, and whatever else it has found a moment later. Whoever has gone on by then isn't told.
+ */
 export function foundListen(
   field: unknown,
   onFound: (found: number | string) => void,
@@ -28,11 +31,12 @@ export function foundListen(
   let looks = 0;
   let told: number | string | undefined;
   const timer = setInterval(() => {
-    const found = foundRead(field);
+    const hasLeft = field.closest('[inert]');
+    const found = hasLeft ? undefined : foundRead(field);
     if (found && found !== told) onFound(found);
     told = found ?? told;
-    looks += 1;
-    if (looks === LOOKS) clearInterval(timer);
+    if (told) looks += 1;
+    if (hasLeft || looks === LOOKS) clearInterval(timer);
   }, REST);
   return () => clearInterval(timer);
 }

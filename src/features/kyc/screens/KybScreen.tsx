@@ -8,6 +8,7 @@ import {
   ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
+  useAnnounced,
 } from '#/shared/designSystem';
 import { ScreenStateGoBack } from '#/shared/designSystem/components/screen/ScreenStateNotFound';
 import { t } from '#/shared/localization/t';
@@ -20,10 +21,40 @@ import {
   KybStatusRejected,
   KybStatusStarted,
 } from '../components/KybStatus';
-import { kybInfoQuery, kybLinkGenerateMutation } from '../core/api/kyb';
+import { type KybInfo, kybInfoQuery, kybLinkGenerateMutation } from '../core/api/kyb';
 import { KybInfoStatus } from '../core/kycEnums';
 
 const TEST_ID = 'KybScreen';
+
+/** What the user waits for. */
+const RESULTS: Partial<Record<KybInfoStatus, string>> = {
+  [KybInfoStatus.Approved]: 'kyb.approved.title',
+  [KybInfoStatus.Rejected]: 'kyb.rejected.title',
+};
+
+type KybInfoStatusProps = { onPress: () => unknown; status: KybInfo['status'] };
+
+function KybInfoStatusShown({ onPress, status }: KybInfoStatusProps) {
+  const result = status ? RESULTS[status] : undefined;
+  useAnnounced(result && t(result));
+  switch (status) {
+    case KybInfoStatus.Approved:
+      return <KybStatusApproved testID={TEST_ID} />;
+    case KybInfoStatus.Pending:
+      return <KybStatusPending testID={TEST_ID} />;
+    case KybInfoStatus.Rejected:
+      return <KybStatusRejected testID={TEST_ID} />;
+    case KybInfoStatus.Disapproved:
+    case KybInfoStatus.Expired:
+    case KybInfoStatus.Inited:
+    case KybInfoStatus.NotStarted:
+    case null:
+    case undefined:
+      return <KybStatusStarted onPress={onPress} testID={TEST_ID} />;
+    default:
+      return <KybStatusOther onPress={onPress} testID={TEST_ID} />;
+  }
+}
 
 /** Where the verification of the user's business stands. */
 export function KybScreen() {
@@ -50,21 +81,5 @@ export function KybScreen() {
   if (!info) {
     return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('kyb.failed')} />;
   }
-  switch (info.status) {
-    case KybInfoStatus.Approved:
-      return <KybStatusApproved testID={TEST_ID} />;
-    case KybInfoStatus.Pending:
-      return <KybStatusPending testID={TEST_ID} />;
-    case KybInfoStatus.Rejected:
-      return <KybStatusRejected testID={TEST_ID} />;
-    case KybInfoStatus.Disapproved:
-    case KybInfoStatus.Expired:
-    case KybInfoStatus.Inited:
-    case KybInfoStatus.NotStarted:
-    case null:
-    case undefined:
-      return <KybStatusStarted onPress={apply.run} testID={TEST_ID} />;
-    default:
-      return <KybStatusOther onPress={apply.run} testID={TEST_ID} />;
-  }
+  return <KybInfoStatusShown onPress={apply.run} status={info.status} />;
 }

@@ -105,7 +105,8 @@ export function TooltipModal({
   const edgeDistance = isBelow ? top - insets.paddingTop : bottom - insets.paddingBottom;
   return (
     <ModalTransparent
-      accessibilityLabel={step.name}
+      // The first step is heard by it.
+      accessibilityLabel={`${step.name}. ${step.text}`}
       onClose={() => handleAction(TooltipAction.Close)}
     >
       <Svg height={window.height} style={Styles.absoluteFill} width={window.width}>
