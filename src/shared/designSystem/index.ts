@@ -420,6 +420,7 @@ export {
   type FormSubmit,
   formHandleSubmitError,
 } from './components/formHeadless/formHandleSubmitError';
+export { formRefusalSignal } from './components/formHeadless/formRefusalSignal';
 export { formSubmitErrorsReplace } from './components/formHeadless/formSubmitErrors';
 export type {
   FormError,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrencyButton } from '#/features/convert/components/currency/CurrencyButton';
+import { FAULT } from '#/platform/faultReveal';
 import { FIELD_UNIT } from '#/platform/formMarks';
 import { textScale } from '#/platform/textScale';
 import {
@@ -10,6 +11,7 @@ import {
   Styles,
   Text,
   TOUCH_AREA_MIN,
+  useAnnounced,
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -43,13 +45,14 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
   const styles = useStyles(sheet);
   const [fault, setFault] = useState<string>();
   const error = fault ? t(fault) : ownError;
+  useAnnounced(error);
   return (
     <View style={[styles.card, !!error && styles.cardInvalid]}>
       <Text
-        accessibilityRole={error ? 'alert' : undefined}
         color={error ? 'conditionError' : 'text'}
         testID={`${testID}/label`}
         variant="body-s"
+        {...(error && FAULT)}
       >
         {error ?? label}
       </Text>

@@ -11,7 +11,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   ButtonRetry,
   ButtonSimple,
-  hapticPlayError,
+  formRefusalSignal,
   Icon,
   LoadAbsent,
   modalPresent,
@@ -143,7 +143,7 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
   const isErrorShown = wasPressed || limit?.key === 'validation.maxAmount';
   const buy = () => {
     setWasPressed(!!error);
-    if (error) hapticPlayError();
+    if (error) formRefusalSignal();
     else void purchase.run({ ...values, cryptoAmount, fiatAmount });
   };
 

@@ -20,6 +20,7 @@ import {
   BaseFlashList,
   ButtonSimple,
   FieldInputSearch,
+  formRefusalSignal,
   Icon,
   Pressable,
   ResultNotFound,
@@ -109,12 +110,17 @@ export function AmountStep(props: AmountStepProps) {
   const [wasTried, setWasTried] = useState(false);
   // The exchange makes no plan whose first purchase isn't covered.
   const isShort = available !== undefined && convertDecimal(amount)?.gt(available);
+  const next = () => {
+    if (!isShort) return onNext();
+    setWasTried(true);
+    formRefusalSignal();
+  };
   return (
     <CryptoCardPage
       buttons={
         <ButtonSimple
           disabled={!amount}
-          onPress={isShort ? () => setWasTried(true) : onNext}
+          onPress={next}
           testID="Next"
           text={t('cryptoCard.autoInvest.next')}
         />

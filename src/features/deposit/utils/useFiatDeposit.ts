@@ -4,7 +4,7 @@ import { paymentRun } from '#/features/payment/utils/paymentRun';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { hapticPlayError, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
+import { formRefusalSignal, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -128,7 +128,7 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
   const submit = () => {
     const message = amountError();
     setError(message);
-    if (message) hapticPlayError();
+    if (message) formRefusalSignal();
     else if (providerId) void payment.run(providerId);
   };
   const onAmountChange = (typed: string) => {

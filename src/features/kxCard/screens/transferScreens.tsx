@@ -23,6 +23,7 @@ import {
   ButtonPlainPrimary,
   ButtonSimple,
   CurrencyIcon,
+  formRefusalSignal,
   RADIUS,
   ResultInfo,
   Screen,
@@ -155,7 +156,11 @@ function TransferForm(props: TransferFormProps) {
       onUnknown: navigation.goBack,
     },
   );
-  const submit = () => (error || !ticker ? setIsTried(true) : transfer.run(draft));
+  const submit = () => {
+    if (!error && ticker) return transfer.run(draft);
+    setIsTried(true);
+    formRefusalSignal();
+  };
   // The balance falls while the confirmation is still open.
   const isErrorShown = !transfer.isPending && (isTried || amount !== '');
 

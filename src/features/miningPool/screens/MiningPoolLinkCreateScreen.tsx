@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { FAULT } from '#/platform/faultReveal';
 import {
   MiningPoolWatcherLinkPeriod,
   MiningPoolWatcherLinkPermission,
@@ -68,7 +69,7 @@ function Toggles({ error, labelOf, onChange, options, title, value }: TogglesPro
         ))}
       </Row.Container>
       {!!error && value.length === 0 && (
-        <Text accessibilityRole="alert" color="conditionError" variant="body-s">
+        <Text {...FAULT} color="conditionError" variant="body-s">
           {t('miningPool.link.chooseOne')}
         </Text>
       )}

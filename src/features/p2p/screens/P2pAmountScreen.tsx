@@ -17,7 +17,7 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
   ButtonSimple,
-  hapticPlayError,
+  formRefusalSignal,
   modalLazy,
   modalPresent,
   RowSimple,
@@ -134,7 +134,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
   );
   const handleSubmit = () => {
     setIsTried(true);
-    if (!setting || errors.give || errors.receive) hapticPlayError();
+    if (!setting || errors.give || errors.receive) formRefusalSignal();
     else void submit.run(setting, amounts.give);
   };
 

@@ -12,7 +12,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   ButtonRetry,
   ButtonSimple,
-  hapticPlayError,
+  formRefusalSignal,
   Modal,
   type ModalProps,
   modalPresent,
@@ -117,7 +117,7 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
   );
   const submit = () => {
     setWasTried(true);
-    if (problem) return hapticPlayError();
+    if (problem) return formRefusalSignal();
     if (isLoggedIn) return freeze.run();
     rfqCaptureFlowStart({ action: RfqCaptureStartAction.SignUp, error: null });
     rfqStoreActions().intentSave({ ...values, rate: rate ?? null });

@@ -13,7 +13,7 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   Accordion,
   ButtonSimple,
-  hapticPlayError,
+  formRefusalSignal,
   Icon,
   modalPresent,
   RADIUS,
@@ -114,7 +114,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
   };
   const next = () => {
     setWasTried(true);
-    if (error) hapticPlayError();
+    if (error) formRefusalSignal();
     else onContinue(amount);
   };
   const fundsAsk = () =>

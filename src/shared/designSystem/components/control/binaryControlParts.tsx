@@ -1,7 +1,9 @@
 import { type Context, type RefObject, use, useId, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { FAULT } from '#/platform/faultReveal';
 import { Styles } from '../../core/style/Styles';
 import { uiComponentError } from '../../core/uiComponentError';
+import { useAnnounced } from '../hooks/useAnnounced';
 import type { BinaryControlHandle } from '../pressable/useBinaryControlHandle';
 import { Text, type TextProps } from '../text/Text';
 import { textLineHeight } from '../text/textVariantToStyle';
@@ -48,17 +50,14 @@ export function binaryControlParts(
 
   function Content({ children, style, ...props }: ViewProps) {
     const { contentId, control, error, size } = usePartOf('Content');
+    useAnnounced(error);
     // A press on the texts is meant for the control; links inside them keep theirs.
     const pressProps = { onClick: () => control.current?.changeValue() };
     return (
       <View nativeID={contentId} {...pressProps} {...props} style={[styles.content, style]}>
         {children}
         {error && (
-          <Text
-            accessibilityRole="alert"
-            color="conditionError"
-            variant={binaryControlTextVariant(size)}
-          >
+          <Text {...FAULT} color="conditionError" variant={binaryControlTextVariant(size)}>
             {error}
           </Text>
         )}
