@@ -62,6 +62,12 @@ test('on a phone, Enter sends nothing while something may still be chosen below 
   inputEnter(byId('amount'));
   expect(document.activeElement).toBe(document.body);
   expect(pressed).not.toHaveBeenCalled();
+
+  // What it presses has the focus then: nobody is led out of the form.
+  document.body.innerHTML = FORMS.purchase;
+  byId('get').focus();
+  inputEnter(byId('get'));
+  expect(document.activeElement?.id).toBe('send');
   jest.restoreAllMocks();
 });
 

@@ -68,6 +68,19 @@ test('whoever closes a position by its button goes on from what is left of the l
   expect(focused()).toBe('None left');
 });
 
+test('where all of a screen is left around such a button, its heading says where one is', () => {
+  const chart = show(
+    '<h1>BTC</h1><div data-container="screen">24h high<p><button>Buy</button></p></div>',
+  );
+  const buy = screen.getByText('Buy');
+  buy.focus();
+  chart.cover(true);
+  buy.parentElement!.remove();
+  chart.cover(false);
+  focusFollow();
+  expect(focused()).toBe('BTC');
+});
+
 test('so does who has the focus back on that button when its row goes', async () => {
   show('<h1>Trade</h1><div id="list">None left<p><button>Close</button></p></div>');
   const close = screen.getByText('Close');

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Text as PlatformText, type TextStyle } from 'react-native';
 import { textLineResizeListen } from '#/platform/textFit';
 import { textShortenedFit } from '#/platform/textShorten';
+import { TextSaid } from './TextSaid';
 
 /** Characters at the end that always stay: people compare both ends of an address. */
 const TAIL_LENGTH = 6;
@@ -32,11 +33,13 @@ export function TextShortenedInMiddle({ children }: { children: string }) {
   useEffect(() => textLineResizeListen(line.current, () => shorten()), []);
   return (
     // Its parts would be heard as two words.
-    <PlatformText accessibilityLabel={children} ref={line} style={styles.line}>
-      <PlatformText ref={head} style={styles.head}>
-        {children.slice(0, -TAIL_LENGTH)}
+    <TextSaid words={children}>
+      <PlatformText ref={line} style={styles.line}>
+        <PlatformText ref={head} style={styles.head}>
+          {children.slice(0, -TAIL_LENGTH)}
+        </PlatformText>
+        <PlatformText style={styles.tail}>{children.slice(-TAIL_LENGTH)}</PlatformText>
       </PlatformText>
-      <PlatformText style={styles.tail}>{children.slice(-TAIL_LENGTH)}</PlatformText>
-    </PlatformText>
+    </TextSaid>
   );
 }
