@@ -60,6 +60,19 @@ test('a row that is taken out by a press leaves its place free for a moment', as
   expect(screen.getByText('Ether')).toBeTruthy();
 });
 
+test('a label that stays at the top is read once', async () => {
+  sizesMock();
+  render(
+    <BaseFlashList
+      data={['Today', 'Yesterday']}
+      renderItem={({ item }) => <Text role="heading">{item}</Text>}
+      stickyHeaderIndices={[0]}
+    />,
+  );
+  await waitFor(() => expect(screen.getAllByText('Today')).toHaveLength(2));
+  expect(screen.getAllByRole('heading', { name: 'Today' })).toHaveLength(1);
+});
+
 function Broken() {
   useLayoutEffect(() => {
     throw new Error('broken');

@@ -1,4 +1,9 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import {
+  FlashList,
+  type FlashListProps,
+  type FlashListRef,
+  type ListRenderItem,
+} from '@shopify/flash-list';
 import { createContext, type Ref, type RefObject, use, useLayoutEffect, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps, type ViewStyle } from 'react-native';
 import { rowFocusLeave } from '#/platform/arrowKeys';
@@ -94,6 +99,12 @@ function Cell({ children, index, onLayout, ref, style, ...props }: CellProps) {
   );
 }
 
+/** What stays at the top is drawn there once more, after all rows. It is read in its place. */
+function copyHide<Item>(render: ListRenderItem<Item>): ListRenderItem<Item> {
+  return (row) =>
+    row.target === 'StickyHeader' ? <View aria-hidden>{render(row)}</View> : render(row);
+}
+
 const LIBRARY_OFF = { disabled: true };
 const NO_ROWS: never[] = [];
 const keyOfPlace = (_row: unknown, index: number) => String(index);
@@ -158,7 +169,7 @@ export function BaseFlashList<Item>({
           {...(!props.horizontal && foundProps(count))}
           {...props}
           data={data && rows}
-          renderItem={renderItem && rowRenderGuard(renderItem)}
+          renderItem={renderItem && rowRenderGuard(copyHide(renderItem))}
           {...(withRefresh && refreshControl && { refreshControl })}
           {...styles}
         />
