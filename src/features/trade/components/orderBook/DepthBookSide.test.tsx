@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
@@ -23,7 +23,7 @@ function draw(bids: TradeDepthLevel[]) {
   );
 }
 
-test('a side shows its best levels, and a press hands on the price as it is in the book', () => {
+test('a side shows its best levels, and a press hands on the price as it was in the book', async () => {
   const pressed: string[] = [];
   eventBusSubscribe('depth', (price) => pressed.push(price));
   const { rerender } = render(
@@ -40,8 +40,12 @@ test('a side shows its best levels, and a press hands on the price as it is in t
   fireEvent.click(screen.getByText('100.50'));
   expect(pressed).toEqual(['100.500']);
 
+  const last = screen.getByText('98.00');
+  fireEvent.pointerDown(last);
   rerender(draw([['99.0', '7']]));
-  expect(texts()).toEqual(['99.007.000']);
+  fireEvent.click(last, { detail: 1 });
+  expect(pressed).toEqual(['100.500', '98']);
+  await waitFor(() => expect(texts()).toEqual(['99.007.000']));
   expect(screen.getByTestId('DepthBboOutline')).toBeTruthy();
   rerender(draw([]));
   expect(screen.queryByTestId('DepthBboOutline')).toBeNull();

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { touchListen } from '#/platform/touchListen';
@@ -79,6 +79,21 @@ function useLevelPress(rows: readonly TradeDepthLevel[]): DepthBookRowProps['onP
   };
 }
 
+/** Milliseconds; longer than a press. */
+const LEAVING_TIME = 400;
+
+const NO_LEVEL: TradeDepthLevel = ['', ''];
+
+/** The last place stays for a moment when its row has gone: it would take a press along. */
+function usePlaces(length: number): number {
+  const [latest, setLatest] = useState(length);
+  useEffect(() => {
+    const timer = setTimeout(() => setLatest(length), LEAVING_TIME);
+    return () => clearTimeout(timer);
+  }, [length]);
+  return Math.max(length, latest);
+}
+
 /** One side of the order book, always as tall as all its rows. */
 export function DepthBookSide({
   depthSide: { rowPrice, rows },
@@ -95,16 +110,17 @@ export function DepthBookSide({
 }: DepthBookSideProps) {
   const press = useLevelPress(rows);
   const shown = rows.slice(0, count);
+  const places = Math.min(usePlaces(shown.length), count);
   return (
     <View
       accessibilityLabel={t(`trade.depth.style.${side === Side.Buy ? 'buyOnly' : 'sellOnly'}`)}
       role="group"
       style={[{ flexDirection: isReversed ? 'column-reverse' : 'column' }, style]}
     >
-      {shown.map((level, row) => (
+      {Array.from({ length: places }, (_, row) => (
         <Row
           color={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
-          data={level}
+          data={shown[row] ?? NO_LEVEL}
           hasOrder={orderPriceList?.has(rowPrice[row]!) ?? false}
           // biome-ignore lint/suspicious/noArrayIndexKey: a row that left with its price would take a press along
           key={row}
@@ -112,16 +128,17 @@ export function DepthBookSide({
           onPress={press}
           place={row}
           precision={precision}
-          style={rowStyle}
+          style={row < shown.length ? rowStyle : [rowStyle, styles.leaving]}
         />
       ))}
-      <DepthPlaceholder parts={count - shown.length} perRow={height} />
+      <DepthPlaceholder parts={count - places} perRow={height} />
       {isBbo && shown.length > 0 && <DepthBboOutline height={height} isReversed={isReversed} />}
     </View>
   );
 }
 
 const styles = Styles.create({
+  leaving: { opacity: 0 },
   outline: { left: 0, position: 'absolute', right: 0 },
   top: { top: 0 },
   bottom: { bottom: 0 },
