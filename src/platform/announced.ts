@@ -6,24 +6,45 @@ export const ANNOUNCED = { 'aria-live': 'polite', accessibilityAtomic: true } as
 
 /** Milliseconds in which the same text isn't said again: several may tell of one thing. */
 const SAID_SHOWN = 1000;
-
 /** Readers only listen to a part of the page that was there before its text. */
-function voiceMake(): ShadowRoot {
+const VOICE_HEARD = 100;
+
+/** By the view that they speak in. */
+const voices = new WeakMap<Element, ShadowRoot>();
+const said = new Set<string>();
+
+function voiceMake(place: Element): ShadowRoot {
   const host = document.createElement('div');
   host.setAttribute('aria-live', 'polite');
   host.style.cssText = 'clip-path:inset(50%);height:1px;overflow:hidden;position:fixed;width:1px';
-  document.body.append(host);
+  place.append(host);
   // Whoever searches the page finds only what can be seen.
-  return host.attachShadow({ mode: 'closed' });
+  const voice = host.attachShadow({ mode: 'closed' });
+  voices.set(place, voice);
+  return voice;
 }
 
-const voice = typeof document === 'undefined' ? undefined : voiceMake();
+if (typeof document !== 'undefined') voiceMake(document.body);
 
 /** Has screen readers say what nobody would hear otherwise, also when they have said it before. */
 export function announce(text: string): void {
-  if (!voice || Array.from(voice.children).some((said) => said.textContent === text)) return;
+  if (said.has(text)) return;
+  said.add(text);
+  // Beside a sheet that is open, some readers hear nothing else.
+  const sheets = document.querySelectorAll('[aria-modal]:not([inert] *)');
+  const place = [...sheets].at(-1) ?? document.body;
+  const known = voices.get(place);
+  const voice = known ?? voiceMake(place);
   const line = document.createElement('p');
-  line.textContent = text;
-  voice.append(line);
-  setTimeout(() => line.remove(), SAID_SHOWN);
+  setTimeout(
+    () => {
+      line.textContent = text;
+      voice.append(line);
+    },
+    known ? 0 : VOICE_HEARD,
+  );
+  setTimeout(() => {
+    line.remove();
+    said.delete(text);
+  }, VOICE_HEARD + SAID_SHOWN);
 }
