@@ -210,4 +210,11 @@ test('at a computer, whoever clicks or presses Enter types on, and a double clic
   const address = page.getByTestId('Deposit/address');
   await address.dblclick();
   expect(await page.evaluate(() => String(getSelection()))).toBe(await address.innerText());
+
+  // A field of several lines that Enter sends.
+  await page.goto('/codes/activate');
+  await page.getByTestId('CodeInput').click();
+  await type(page, 'KX1', ENTER);
+  await page.getByText('There is no such code').waitFor();
+  await focusWait('CodeInput');
 });
