@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
+import { FOCUS_STAYS } from '#/platform/focusedInput';
 import { t } from '#/shared/localization/t';
 import { Styles } from '../../core/style/Styles';
 import { ButtonPlainSecondary } from '../button/buttons';
@@ -24,6 +25,7 @@ export function FieldInputHidden({ value, ...props }: FieldInputProps) {
         value={value}
       />
       <FieldButton
+        {...FOCUS_STAYS}
         accessibilityLabel={t(isVisible ? 'field.password.hide' : 'field.password.show')}
         Button={ButtonPlainSecondary}
         onPress={() => setIsVisible(!isVisible)}
