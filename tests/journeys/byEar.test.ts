@@ -58,6 +58,8 @@ test('a refused log-in and a new code are said, and the focus stays on what was 
 
 test('the focus follows the chart’s “Buy” to the order, and a chosen card to its page', async () => {
   const market = await phoneSignedIn(session, '/market/chart/BTC_USDT');
+  // Without a price, or before the app knows that orders are taken here, it leads to Trade.
+  await market.getByTestId('TVChart').frameLocator('iframe').locator('.last .label').waitFor();
   await readerPress(market.getByTestId('Chart/buy'));
   await focusWait(market, market.getByRole('region', { name: 'New order' }));
 

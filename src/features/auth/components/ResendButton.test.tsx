@@ -18,7 +18,7 @@ test('a code can be sent again each minute, and at once when it could not be sen
     .mockResolvedValueOnce(null)
     .mockRejectedValueOnce(new Error('Offline'));
   render(<ResendButton label="Again" onResend={onResend} timerLabel="In" />);
-  expect(screen.getByTestId(TIMER).textContent).toBe('In 01:00');
+  expect(screen.getByText('In 01:00')).toBeTruthy();
 
   for (const next of [TIMER, RESEND]) {
     act(() => jest.advanceTimersByTime(60_000));

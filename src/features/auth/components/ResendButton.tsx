@@ -11,6 +11,7 @@ import {
   type IconDrawing,
   Text,
 } from '#/shared/designSystem';
+import { TextSaid } from '#/shared/designSystem/components/text/TextSaid';
 import { t } from '#/shared/localization/t';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
@@ -47,7 +48,7 @@ export function ResendButton({
   const [deadline, setDeadline] = useState(deadlineMake);
   const timeLeft = useTimeLeft(isUnsent ? 0 : deadline);
   const isWaiting = timeLeft > 0;
-  const timer = durationFormat(timeLeft);
+  const timer = [timerLabel, durationFormat(timeLeft)].filter(Boolean).join(' ');
 
   const resend = async () => {
     setDeadline(deadlineMake());
@@ -65,15 +66,16 @@ export function ResendButton({
     <View style={[{ gap: 8 }, style]}>
       {title && <Text color="textHead">{title}</Text>}
       <ButtonSimple
-        // Whoever listens would be told of each second.
-        accessibilityLabel={isWaiting ? t('auth.resend.wait') : undefined}
         Button={Button}
         disabled={isWaiting}
         IconLeft={isWaiting ? Icon : undefined}
         onPress={resend}
         size={buttonSize}
         testID={isWaiting ? 'CodeConfirmation/Timer' : 'CodeConfirmation/Resend'}
-        text={isWaiting ? [timerLabel, timer].filter(Boolean).join(' ') : label}
+        text={
+          // Whoever listens would be told of each second.
+          isWaiting ? <TextSaid words={t('auth.resend.wait')}>{timer}</TextSaid> : label
+        }
       />
     </View>
   );
