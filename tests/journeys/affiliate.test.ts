@@ -94,7 +94,8 @@ test('a campaign is made, joined and traded through; midnight pays both, and it 
   await anna.goBack();
   await tourLeave(anna, 'Edit the campaign');
   await anna.getByTestId('Delete').waitFor();
-  const code = (await anna.getByTestId('CampaignCode').getByTestId('Copy').textContent())!;
+  const shown = anna.getByTestId('CampaignCode').getByTestId('Copy').locator('[aria-hidden=true]');
+  const code = (await shown.first().textContent())!;
 
   const alex = await partnershipOpen();
   await partnerJoin(alex, code);

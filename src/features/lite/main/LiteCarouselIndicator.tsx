@@ -41,8 +41,13 @@ export function LiteCarouselIndicator({ onPageChange, page, progress }: LiteMain
   useLiveStyle(card, progress, dotStyle);
   // Each page has dots of its own.
   const selected = useRef<View>(null);
+  const isNew = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
-  useLayoutEffect(() => focusInherit(selected.current), [page]);
+  useLayoutEffect(() => {
+    // The card's page may have to load first.
+    focusInherit(selected.current, isNew.current && page === 'card');
+    isNew.current = false;
+  }, [page]);
   const dotRender = (name: LiteMainPageName, dot: RefObject<View | null>) => (
     <Pressable
       accessibilityLabel={t(`liteMain.page.${name}`)}
