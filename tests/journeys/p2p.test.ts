@@ -134,9 +134,12 @@ test('nobody is asked to pay for an order that has ended, on a screen that is op
   const requisite = page.getByTestId('P2pTransfer/requisite');
   await appHide(page, true);
   await requisite.waitFor({ state: 'detached' });
-  await session.control('fault', { path: '/v2/p2p/deposits/*', method: 'GET', status: 422 });
+  // Until it was seen: another read may follow at once.
+  const fault = { path: '/v2/p2p/deposits/*', method: 'GET', status: 422, times: 0 };
+  await session.control('fault', fault);
   await appHide(page, false);
   await page.getByText(/Don’t send money until it loads/).waitFor();
+  await session.control('reset');
   await requisite.waitFor();
 
   await session.control('p2p-decline', { email });

@@ -42,7 +42,6 @@ export function LiteCarouselIndicator({ onPageChange, page, progress }: LiteMain
   // Each page has dots of its own.
   const selected = useRef<View>(null);
   const isNew = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
   useLayoutEffect(() => {
     // The card's page may have to load first.
     focusInherit(selected.current, isNew.current && page === 'card');
