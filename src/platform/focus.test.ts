@@ -93,7 +93,7 @@ test('so does who has the focus back on that button when its row goes', async ()
 });
 
 test('a button that is turned off by its press keeps the focus, each time, and is off once that goes on', async () => {
-  show('<h1>Code</h1><button>Send again</button><button>Confirm</button>');
+  show('<h1>Code</h1><button tabindex="0">Send again</button><button>Confirm</button>');
   const send = screen.getByText<HTMLButtonElement>('Send again');
   send.focus();
   for (const isOff of [true, false, true]) {

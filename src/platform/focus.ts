@@ -116,12 +116,14 @@ function restFollow(place: HTMLElement, path: HTMLElement[]): void {
 
 /** What is covered or disabled loses the focus too, but only for the time being. */
 function onFocusOut({ relatedTarget, target }: FocusEvent): void {
+  const isReached = target instanceof HTMLElement && isReachable(target);
   if (target instanceof HTMLButtonElement && target.disabled) {
     queueMicrotask(() => turnedOffKeep(target));
   } else {
+    // It may be going, as with the form that it has sent.
     turnedOffLeave();
   }
-  if (relatedTarget || !(target instanceof HTMLElement) || !isReachable(target)) return;
+  if (relatedTarget || !isReached) return;
   for (const [place, path] of places) {
     if (path[0] !== target) continue;
     places.set(place, []);

@@ -56,12 +56,16 @@ test('a refused log-in and a new code are said, and the focus stays on what was 
   await focusWait(page, waiting);
 });
 
-test('the focus follows the chart’s “Buy” to the order, and a chosen card to its page', async () => {
+test('the focus follows the chart’s “Buy” to the order, and back, and a chosen card to its page', async () => {
   const market = await phoneSignedIn(session, '/market/chart/BTC_USDT');
   // Without a price, or before the app knows that orders are taken here, it leads to Trade.
   await market.getByTestId('TVChart').frameLocator('iframe').locator('.last .label').waitFor();
   await readerPress(market.getByTestId('Chart/buy'));
   await focusWait(market, market.getByRole('region', { name: 'New order' }));
+  await market.getByTestId('ChartOrderAmount').fill('0.001');
+  await readerPress(market.getByTestId('Trade/Form/submit/buy'));
+  await market.getByText('Order placed').waitFor();
+  await focusWait(market, market.getByRole('heading', { name: 'BTC/USDT' }));
 
   const email = 'holder@korvex.test';
   await session.control('account-add', { email });
