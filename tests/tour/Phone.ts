@@ -47,8 +47,11 @@ const SHEETS_MOST = 5;
 const SHEET_LEAVES = 500;
 /** A screen is complete when it has waited for nothing this many times in a row. */
 const CALM_POLLS = 4;
-/** A failed read is tried again after one second, and after two more. */
-const CALM_POLLS_FAILING = 28;
+/**
+ * A failed read is tried again after one second, and after two more. A screen without a name may not have
+ * been drawn yet: while its code comes, it is empty for a moment.
+ */
+const CALM_POLLS_UNSURE = 28;
 
 /** A dotted word that is neither a host nor a file. */
 const KEY =
@@ -194,7 +197,7 @@ export class Phone {
       sight = await this.page.evaluate<Sight>('__tour.sightTake()');
       calm = sight.isLoading || this.pending.size > 0 ? 0 : calm + 1;
     } while (
-      calm < (this.failedReads.size > 0 ? CALM_POLLS_FAILING : CALM_POLLS) &&
+      calm < (this.failedReads.size > 0 || !sight.isNamed ? CALM_POLLS_UNSURE : CALM_POLLS) &&
       (calm > 0 || Date.now() < end)
     );
 

@@ -44,11 +44,23 @@ export function routeOpen(route: string, params: unknown): void {
   });
 }
 
-export type Sight = { texts: string[]; marks: string[]; isLoading: boolean; hasDialog: boolean };
+/** The page is called by its screen, and then by the app. Pages of the web site name themselves later. */
+function pageIsNamed(): boolean {
+  return document.title.includes(' – ') || document.querySelector('iframe:not([inert] *)') !== null;
+}
+
+export type Sight = {
+  texts: string[];
+  marks: string[];
+  isLoading: boolean;
+  isNamed: boolean;
+  hasDialog: boolean;
+};
 
 /** What the screen in front shows: its texts, also the spoken ones, and its test identifiers. */
 export function sightTake(): Sight {
-  const sight: Sight = { texts: [], marks: [], isLoading: false, hasDialog: false };
+  const isNamed = pageIsNamed();
+  const sight: Sight = { texts: [], marks: [], isLoading: false, isNamed, hasDialog: false };
   for (const element of document.body.querySelectorAll(':not([inert], [inert] *)')) {
     if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
     const own = [...element.childNodes].filter(({ nodeType }) => nodeType === Node.TEXT_NODE);
@@ -98,10 +110,7 @@ export async function accessFaults(): Promise<string[]> {
       const places = nodes.slice(0, 3).map(({ html }) => html.slice(0, 200));
       return `${id} (${nodes.length}): ${places.join(' ')}`;
     });
-  // The page is called by its screen, and then by the app. Pages of the web site name themselves later.
-  const isNamed =
-    document.title.includes(' – ') || document.querySelector('iframe:not([inert] *)') !== null;
-  return isNamed ? faults : [...faults, 'has neither a heading nor a name'];
+  return pageIsNamed() ? faults : [...faults, 'has neither a heading nor a name'];
 }
 
 /** Everything that the browser keeps for the app, under the names of its places. */
