@@ -7,6 +7,7 @@ import {
   holds,
   JITTER,
   pauses,
+  questions,
   repeatsHold,
   type Touch,
   typeTime,
@@ -41,7 +42,15 @@ function isHeld(event: MouseEvent): boolean {
   });
 }
 
-/** Buttons under the finger that came later than their view, or moved there, since the latest press. */
+/** Whether it answers another question by now, such as a new price. */
+function isAskedAnew(button: Element, since: number): boolean {
+  for (let view: Element | null = button; view; view = view.parentElement) {
+    if ((questions.get(view)?.at ?? 0) > since) return true;
+  }
+  return false;
+}
+
+/** Buttons under the finger that came later than their view, moved there or ask anew, since the latest press. */
 function buttonsLate(path: EventTarget[]): HTMLElement[] {
   const press = finger.latest;
   if (!press) return [];
@@ -49,7 +58,7 @@ function buttonsLate(path: EventTarget[]): HTMLElement[] {
     (each): each is HTMLElement =>
       each instanceof HTMLElement &&
       each.matches(BUTTON) &&
-      !press.path.includes(each) &&
+      (!press.path.includes(each) || isAskedAnew(each, press.at)) &&
       covers(each.getBoundingClientRect(), press),
   );
 }
@@ -101,6 +110,11 @@ function onPointerDown(event: PointerEvent): void {
 function onPointerCancel({ pointerId }: PointerEvent): void {
   touches.delete(pointerId);
   if (finger.latest?.pointerId === pointerId) finger.latest = undefined;
+}
+
+/** Whoever uses a key in between repeats nothing by the next press. */
+function onKeyDown(): void {
+  finger.latest = undefined;
 }
 
 function isAtPlace(control: Element, { left, top }: Box): boolean {
@@ -165,5 +179,6 @@ export function fingerIsPressing(): boolean {
 if (typeof window !== 'undefined') {
   window.addEventListener('pointerdown', onPointerDown, { capture: true });
   window.addEventListener('pointercancel', onPointerCancel, { capture: true });
+  window.addEventListener('keydown', onKeyDown, { capture: true });
   window.addEventListener('click', onClick, { capture: true });
 }

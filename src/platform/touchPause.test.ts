@@ -84,6 +84,21 @@ test('what comes later than its view is for no repeated press either', () => {
   expect(pressable()).toEqual(['Pay', 'Close', 'Sell']);
 });
 
+test('a repeated press doesn’t confirm a price that the first one has brought', () => {
+  const view = viewShow(markOf(NO_REPEATS));
+  const pay = view.querySelector('button')!;
+  press(100);
+  press(0, pay);
+  jest.advanceTimersByTime(200);
+  questionPause(view, DURATION);
+  jest.advanceTimersByTime(1000);
+  expect(pressable()).toEqual(['Pay', 'Close']);
+  press(0, pay);
+  expect(pressable()).toEqual(['Close']);
+  jest.advanceTimersByTime(900);
+  expect(pressable()).toEqual(['Pay', 'Close']);
+});
+
 test('a phone that was too busy to hold a button in time leaves it free', () => {
   const view = viewShow(markOf(NO_REPEATS));
   press(0);
@@ -98,10 +113,13 @@ test('a phone that was too busy to hold a button in time leaves it free', () => 
   expect(late.animate).not.toHaveBeenCalled();
 });
 
-test('who has scrolled to a button presses it at once', () => {
+test.each([
+  ['scrolled to a button', 'pointercancel'],
+  ['used a key in between', 'keydown'],
+])('who has %s presses it at once', (_, type) => {
   const view = viewShow(markOf(NO_REPEATS));
   press(0);
-  window.dispatchEvent(new Event('pointercancel'));
+  window.dispatchEvent(new Event(type));
   press(0, view.querySelector('button')!);
   expect(pressable()).toEqual(['Pay', 'Close']);
 });

@@ -20,7 +20,7 @@ export const pauses = new WeakMap<Element, { end: number; endAtPress: number }>(
 export const holds = new Map<Element, { end: number; isRepeat: boolean }>();
 
 /** Views whose question has changed: when that began to happen all the time, and the latest change. */
-const questions = new WeakMap<Element, { since: number; at: number }>();
+export const questions = new WeakMap<Element, { since: number; at: number }>();
 
 /** Properties of a view that scrolls, and may do so also while nothing in it can be pressed. */
 export const SCROLLS = { dataSet: { scrolls: '' } } as object;
@@ -171,7 +171,7 @@ export function touchPause(view: unknown, duration?: number, durationAsked = dur
   view.setAttribute('data-touch-pause', '');
   if (duration === undefined) return;
   // Where that was nobody knows before the rule has come.
-  const wait = isPressing && finger.latest ? durationAsked! : duration;
+  const wait = isPressing && finger.touchedAt > 0 ? durationAsked! : duration;
   const count = () => {
     const now = performance.now();
     pause.end = now + wait;
