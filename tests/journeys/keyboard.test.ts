@@ -211,6 +211,12 @@ test('at a computer, whoever clicks or presses Enter types on, and a double clic
   await address.dblclick();
   expect(await page.evaluate(() => String(getSelection()))).toBe(await address.innerText());
 
+  // Enter would take another price from the row, which has changed meanwhile.
+  await page.goto('/trade/BTC-USDT?type=spot');
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('DepthStack').getByRole('button').first().click();
+  await focusWait('Trade/Form/price');
+
   // A field of several lines that Enter sends.
   await page.goto('/codes/activate');
   await page.getByTestId('CodeInput').click();

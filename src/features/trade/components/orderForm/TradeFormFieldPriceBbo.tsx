@@ -1,7 +1,9 @@
 import X from 'lucide-react-native/icons/x';
-import { View } from 'react-native';
+import { useRef } from 'react';
+import { type TextInput, View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { fieldFillFollow } from '#/platform/fieldFill';
 import {
   type FormHandle,
   Icon,
@@ -13,6 +15,7 @@ import {
   useFormValue,
   useStyles,
 } from '#/shared/designSystem';
+import { useEvent } from '#/shared/eventbus/useEvent';
 import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
@@ -43,7 +46,10 @@ export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market,
   const styles = useStyles(sheet);
   const type = useFormValue(form, ({ values }) => values.bboType);
   const price = useFormValue(form, ({ values }) => values.price);
+  const input = useRef<TextInput>(null);
   useTradeFormBboPrice({ bboPrice, form, market, side });
+  // A row of the book that kept the focus would give another price to the Enter key.
+  useEvent('depth', () => fieldFillFollow(input.current));
 
   const select = async () => {
     const { options } = bboRestriction!;
@@ -52,7 +58,13 @@ export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market,
 
   if (!type) {
     return (
-      <TradeFormInput form={form} market={market} name="price" testID="Trade/Form/price">
+      <TradeFormInput
+        form={form}
+        market={market}
+        name="price"
+        ref={input}
+        testID="Trade/Form/price"
+      >
         {bboRestriction && (
           <Pressable
             hitSlop={TRADE_FIELD_CORNER_SLOP}

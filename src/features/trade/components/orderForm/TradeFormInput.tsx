@@ -21,7 +21,7 @@ import { t } from '#/shared/localization/t';
 
 type TradeFormInputProps<Values> = Pick<
   FieldInputProps,
-  'onBlur' | 'onChangeText' | 'onFocus' | 'reportsRefused'
+  'onBlur' | 'onChangeText' | 'onFocus' | 'ref' | 'reportsRefused'
 > & {
   /** Stands at the end of the label's line: the number keeps the whole width. */
   children?: ReactNode;
@@ -63,6 +63,7 @@ export function TradeFormInput<Values>({
   market,
   name,
   placeholder,
+  ref,
   style,
   testID,
   ...handlers
@@ -90,6 +91,7 @@ export function TradeFormInput<Values>({
             filter="decimal"
             maxPrec={precision}
             placeholder={placeholder ?? '0'}
+            ref={ref}
             testID={testID}
           />
         </View>
