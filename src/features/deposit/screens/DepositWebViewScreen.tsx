@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { Screen } from '#/shared/designSystem';
+import { Screen, ScreenName } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { screenLoad } from '#/shared/navigation/core/screenLoad';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -23,6 +24,7 @@ function DepositWebView({ provider, ticker }: DepositWebViewProps) {
   };
   return (
     <Screen testID="DepositWebView">
+      <ScreenName>{t('deposit.heading', { ticker })}</ScreenName>
       <Screen.RemoveInsets noBottom noHorizontal noTop style={{ flex: 1 }}>
         <BaseWebView
           onEvent={onEvent}

@@ -18,13 +18,10 @@ import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { launchpadUserProjectsQuery } from '../core/api/launchpadQueries';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 import { launchpadIsUpcoming, launchpadTakesVotes } from '../core/launchpadRules';
-import {
-  launchpadAmountFormat,
-  launchpadPriceFormat,
-  votingTimeFormat,
-} from '../utils/launchpadFormat';
+import { launchpadAmountFormat, launchpadPriceFormat } from '../utils/launchpadFormat';
 import { useLaunchpadTrade } from '../utils/useLaunchpad';
 import { LaunchpadBadges } from './LaunchpadBadges';
+import { LaunchpadVotingTime } from './LaunchpadVotingTime';
 
 export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
   const navigation = useNavigation();
@@ -34,7 +31,6 @@ export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
   const trade = useLaunchpadTrade(token);
   const isActive = launchpadTakesVotes(project);
   const isUpcoming = launchpadIsUpcoming(project);
-  const votingTime = votingTimeFormat(project);
 
   const row = (key: string, value: string) => (
     <VTable.TextRow label={t(key)} style={styles.row} value={value} />
@@ -60,7 +56,7 @@ export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
               isActive ? 'launchpad.project.ends' : 'launchpad.project.ended',
               dateFormatSeconds(project.votingEndAt),
             )}
-        {isUpcoming && votingTime && row('launchpad.project.votingTime', votingTime)}
+        {isUpcoming && <LaunchpadVotingTime project={project} style={styles.row} />}
       </VTable>
       <View style={styles.line}>
         <ButtonSimple

@@ -2,8 +2,6 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
-import { durationFromSeconds } from '#/shared/time/duration';
-import { durationFormat } from '#/shared/time/durationFormat';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 
 /** With its ticker, which is the stable coin's unless another is given. */
@@ -13,8 +11,4 @@ export function launchpadAmountFormat(amount: FormatValue, currency = CURRENCY_S
 
 export function launchpadPriceFormat(price: Pick<LaunchpadProject, 'distributionPrice' | 'token'>) {
   return `1 ${price.token} = ${formatRate(price.distributionPrice, CURRENCY_STABLE)}`;
-}
-
-export function votingTimeFormat(project: LaunchpadProject | undefined): string | undefined {
-  return project?.votingTime ? durationFormat(durationFromSeconds(project.votingTime)) : undefined;
 }

@@ -13,7 +13,6 @@ import {
 } from '../core/api/launchpadQueries';
 import type { LaunchpadLevel } from '../core/launchpadRecords';
 import { launchpadAllocation, vestingInfoOf } from '../core/launchpadRules';
-import { votingTimeFormat } from './launchpadFormat';
 
 export function useLaunchpadProject(slug: string) {
   return useQuery(launchpadProjectQuery(slug)).data;
@@ -21,10 +20,6 @@ export function useLaunchpadProject(slug: string) {
 
 export function useLaunchpadUserProject(slug: string) {
   return useQuery(launchpadUserProjectQuery(slug)).data;
-}
-
-export function useVotingTime(slug: string): string | undefined {
-  return votingTimeFormat(useLaunchpadProject(slug));
 }
 
 export function useVestingInfo(slug: string) {

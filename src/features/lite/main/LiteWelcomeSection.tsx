@@ -53,7 +53,12 @@ function LiteWelcomeStep(props: LiteWelcomeStepProps) {
       <Text numberOfLines={1} style={styles.free} variant="body-s">
         {title}
       </Text>
-      <Icon color="accentGreen" Icon={Check} size={16} />
+      <Icon
+        accessibilityLabel={t('liteMain.welcome.done')}
+        color="accentGreen"
+        Icon={Check}
+        size={16}
+      />
     </View>
   ) : (
     <Pressable onPress={onPress} style={[styles.step, styles.pending]} testID={testID}>

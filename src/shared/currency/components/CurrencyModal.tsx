@@ -35,6 +35,8 @@ export type CurrencyListProps = {
   onCurrencySelect: (ticker: string) => void;
   /** Whose amounts these are, if it pays: the list says which balance has what this one lacks. */
   payer?: BalanceType;
+  /** Where one stays chosen: its ticker, or null for none of them. */
+  selected?: string | null;
   style?: StyleProp<ViewStyle>;
   styleItem?: StyleProp<ViewStyle>;
   styleList?: ViewStyle;
@@ -48,6 +50,7 @@ export function CurrencyList({
   List = BaseFlashList,
   onCurrencySelect,
   payer,
+  selected,
   style,
   styleItem,
   styleList,
@@ -80,7 +83,12 @@ export function CurrencyList({
       maybeHide(formatAmount(amount, { currency: ticker }));
     const elsewhere = gaps.get(ticker);
     return (
-      <Row onPress={() => onCurrencySelect(ticker)} style={styleItem} testID={`Currency/${ticker}`}>
+      <Row
+        isSelected={selected === undefined ? undefined : selected === ticker}
+        onPress={() => onCurrencySelect(ticker)}
+        style={styleItem}
+        testID={`Currency/${ticker}`}
+      >
         <CurrencyIcon recyclingKey={ticker} size={36} url={image} />
         <Row.TextBlock subTitle={name} title={ticker} />
         {amounts && (

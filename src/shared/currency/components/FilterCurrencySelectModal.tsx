@@ -59,6 +59,7 @@ export function FilterCurrencySelectModal({
         <CurrencyList
           List={ModalScreen.List}
           onCurrencySelect={onResolve}
+          selected={ticker ?? null}
           style={{ marginTop: SPACE.m }}
         />
       </ModalScreen.ContentView>

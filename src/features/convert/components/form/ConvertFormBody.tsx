@@ -60,7 +60,12 @@ import { ConvertNoFeesBadge, ConvertTable, ConvertTableRow } from './convertFigu
 const { From, To } = ConvertDirection;
 
 function RateProgress({ updatedAt }: { updatedAt: number }) {
-  return <LoaderProgress progress={useConvertRateProgress(updatedAt)} />;
+  return (
+    <LoaderProgress
+      accessibilityLabel={t('convert.estimate.untilNextRate')}
+      progress={useConvertRateProgress(updatedAt)}
+    />
+  );
 }
 
 /** The two cards and the rate. */

@@ -16,12 +16,9 @@ import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
 import { getSocialLink } from '../../utils/getSocialLink';
 import { launchpadAmountFormat, launchpadPriceFormat } from '../../utils/launchpadFormat';
-import {
-  useLaunchpadProject,
-  useLaunchpadUserProject,
-  useVotingTime,
-} from '../../utils/useLaunchpad';
+import { useLaunchpadProject, useLaunchpadUserProject } from '../../utils/useLaunchpad';
 import { LaunchpadBadges, LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
+import { LaunchpadVotingTime } from '../LaunchpadVotingTime';
 
 const LINKS = [
   ['siteLink', 'WebSite', 'launchpad.details.about.webSite'],
@@ -47,7 +44,6 @@ function SocialLink({ link, name }: LaunchpadProject['socials'][number]) {
 export function LaunchpadAboutSection({ slug, style }: SectionProps) {
   const project = useLaunchpadProject(slug);
   const own = useLaunchpadUserProject(slug);
-  const votingTime = useVotingTime(slug);
   if (!project) return null;
 
   const row = (key: string, value: string) => <VTable.TextRow label={t(key)} value={value} />;
@@ -63,7 +59,7 @@ export function LaunchpadAboutSection({ slug, style }: SectionProps) {
         {row('launchpad.project.price', launchpadPriceFormat(project))}
         {row('launchpad.project.minAmount', launchpadAmountFormat(project.minAmount))}
         {row('launchpad.project.start', dateFormatSeconds(project.votingStartAt))}
-        {votingTime && row('launchpad.project.votingTime', votingTime)}
+        <LaunchpadVotingTime project={project} />
       </LaunchpadRows>
       {LINKS.map(([field, testID, key]) => {
         const link = project[field];
