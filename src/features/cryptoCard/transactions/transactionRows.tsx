@@ -62,7 +62,13 @@ export function CryptoCardTransactionCellDate({
   );
 }
 
-type Remark = { color: ThemeColorName; Icon: IconDrawing; text: string };
+type Remark = {
+  color: ThemeColorName;
+  Icon: IconDrawing;
+  /** What the icon tells, where the text doesn't. */
+  iconText?: string;
+  text: string;
+};
 
 /** What became of a payment; a plain settled one needs no word. */
 function useRemark(transaction: CryptoCardTransactionRecord): Remark | undefined {
@@ -78,7 +84,10 @@ function useRemark(transaction: CryptoCardTransactionRecord): Remark | undefined
     const text = t('cryptoCard.transaction.refunded', { amount: amountText(refund.amount) });
     return { color: 'accentBlue', Icon: Undo, text };
   }
-  if (cashback) return { color: 'accentGreen', Icon: Gift, text: amountText(cashback.amount) };
+  if (cashback) {
+    const iconText = t('cryptoCard.transactionDetails.cashback.title');
+    return { color: 'accentGreen', Icon: Gift, iconText, text: amountText(cashback.amount) };
+  }
   return undefined;
 }
 
@@ -137,7 +146,12 @@ export function CryptoCardTransactionCell({ data, disabled, withDate }: CellProp
           </Text>
           {remark && (
             <>
-              <Icon color={remark.color} Icon={remark.Icon} size={12} />
+              <Icon
+                accessibilityLabel={remark.iconText}
+                color={remark.color}
+                Icon={remark.Icon}
+                size={12}
+              />
               <Text color={remark.color} variant="body-s">
                 {remark.text}
               </Text>
