@@ -7,7 +7,6 @@ import {
   holds,
   JITTER,
   pauses,
-  questions,
   repeatsHold,
   type Touch,
   typeTime,
@@ -42,15 +41,7 @@ function isHeld(event: MouseEvent): boolean {
   });
 }
 
-/** Whether it answers another question by now, such as a new price. */
-function isAskedAnew(button: Element, since: number): boolean {
-  for (let view: Element | null = button; view; view = view.parentElement) {
-    if ((questions.get(view)?.at ?? 0) > since) return true;
-  }
-  return false;
-}
-
-/** Buttons under the finger that came later than their view, moved there or ask anew, since the latest press. */
+/** Buttons under the finger that came later than their view, or moved there, since the latest press. */
 function buttonsLate(path: EventTarget[]): HTMLElement[] {
   const press = finger.latest;
   if (!press) return [];
@@ -58,7 +49,7 @@ function buttonsLate(path: EventTarget[]): HTMLElement[] {
     (each): each is HTMLElement =>
       each instanceof HTMLElement &&
       each.matches(BUTTON) &&
-      (!press.path.includes(each) || isAskedAnew(each, press.at)) &&
+      !press.path.includes(each) &&
       covers(each.getBoundingClientRect(), press),
   );
 }

@@ -92,8 +92,6 @@ test('a repeated press doesn’t confirm a price that the first one has brought'
   jest.advanceTimersByTime(200);
   questionPause(view, DURATION);
   jest.advanceTimersByTime(1000);
-  expect(pressable()).toEqual(['Pay', 'Close']);
-  press(0, pay);
   expect(pressable()).toEqual(['Close']);
   jest.advanceTimersByTime(900);
   expect(pressable()).toEqual(['Pay', 'Close']);

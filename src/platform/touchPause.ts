@@ -20,7 +20,7 @@ export const pauses = new WeakMap<Element, { end: number; endAtPress: number }>(
 export const holds = new Map<Element, { end: number; isRepeat: boolean }>();
 
 /** Views whose question has changed: when that began to happen all the time, and the latest change. */
-export const questions = new WeakMap<Element, { since: number; at: number }>();
+const questions = new WeakMap<Element, { since: number; at: number }>();
 
 /** Properties of a view that scrolls, and may do so also while nothing in it can be pressed. */
 export const SCROLLS = { dataSet: { scrolls: '' } } as object;
@@ -197,6 +197,8 @@ export function questionPause(view: unknown, duration: number): void {
   for (const button of buttonsOf(view)) {
     if (!button.matches('[data-way-out]')) buttonHold(button, end);
   }
+  // Whoever has just confirmed meant the former question.
+  repeatsHold(view);
 }
 
 /** Calls back whenever the phone begins to move a view by its style's transition. */
