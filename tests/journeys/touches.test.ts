@@ -226,11 +226,13 @@ test('a PIN that is typed twice without a pause keeps each digit, also where its
   await finger.tap(button.x, button.y);
   await page.getByText('Create a PIN').waitFor();
   await wait(MOTION);
-  const keys = await Promise.all(
-    [...'2580'].map((digit) => page.getByTestId(`PinKeyboardDigit-${digit}`).boundingBox()),
-  );
-  for (const { height, width, x, y } of [...keys, ...keys].map((key) => key!)) {
-    await finger.tap(x + width / 2, y + height / 2);
+  // Of one that is refused, nothing is left for the next.
+  for (const digits of ['11111111', '25802580']) {
+    for (const digit of digits) {
+      const key = (await page.getByTestId(`PinKeyboardDigit-${digit}`).boundingBox())!;
+      await finger.tap(key.x + key.width / 2, key.y + key.height / 2, 120);
+    }
+    await page.getByLabel('4 digits entered').waitFor({ state: 'detached' });
   }
   await page.getByTestId('PinCode').waitFor({ state: 'detached' });
 });

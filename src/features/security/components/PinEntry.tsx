@@ -36,18 +36,19 @@ export function PinEntry({
   text = ' ',
   title,
 }: PinEntryProps) {
-  const isFull = code.length >= PIN_LENGTH;
+  const count = Math.min(code.length, PIN_LENGTH);
+  const isFull = count === PIN_LENGTH;
   // A digit typed while the last code is being judged would belong to none.
   const isClosed = disabled || (isFull && !goesOn);
   // An entry that begins anew may ask for something else.
-  useAnnounced(code ? t('pinCode.progress', { count: code.length }) : title);
+  useAnnounced(code ? t('pinCode.progress', { count }) : title);
   const isFlat = useWindowDimensions().height < HEIGHT_MIN;
   return (
     <View style={[styles.entry, isFlat && styles.flat]}>
       <View style={styles.heading}>
         {children}
         <Text.Heading style={styles.text}>{title}</Text.Heading>
-        <PinDots length={code.length} status={status} />
+        <PinDots length={count} status={status} />
         <Text accessibilityLiveRegion="polite" style={styles.text}>
           {text}
         </Text>

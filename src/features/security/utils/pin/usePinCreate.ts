@@ -53,10 +53,10 @@ export function usePinCreate(onDone: () => void) {
   const [isMismatch, setIsMismatch] = useState(false);
 
   useEffect(() => {
-    if (step !== PinStep.CREATE || codeNew.length !== PIN_LENGTH) return;
-    const isRefused = pinIsRefused(codeNew);
+    if (step !== PinStep.CREATE || codeNew.length < PIN_LENGTH) return;
+    const isRefused = pinIsRefused(codeNew.slice(0, PIN_LENGTH));
     setStatus(isRefused ? 'error' : 'success');
-    if (isRefused) toastErrorShow(t('pinCode.toast.text'));
+    if (isRefused && codeNew.length === PIN_LENGTH) toastErrorShow(t('pinCode.toast.text'));
 
     const goOn = () => {
       setStatus(undefined);
@@ -107,11 +107,11 @@ export function usePinCreate(onDone: () => void) {
   };
   const onChangeNew = (next: string) => {
     setIsMismatch(false);
-    if (next.length <= PIN_LENGTH) {
+    // Who types on at once has begun to type it again: of a refused one, nothing is left for the next.
+    if (next.length <= PIN_LENGTH || status === 'error') {
       setCodeNew(next);
       return;
     }
-    // Who types on at once has begun to type it again.
     setStatus(undefined);
     setStep(PinStep.CONFIRM);
     onChangeAgain(next.slice(PIN_LENGTH));
@@ -120,7 +120,7 @@ export function usePinCreate(onDone: () => void) {
   const isConfirm = step === PinStep.CONFIRM;
   return {
     code: isConfirm ? codeAgain : codeNew,
-    goesOn: !isConfirm && status === 'success',
+    goesOn: !isConfirm && !!status && codeNew.length < 2 * PIN_LENGTH,
     isConfirm,
     isMismatch,
     onChange: isConfirm ? onChangeAgain : onChangeNew,
