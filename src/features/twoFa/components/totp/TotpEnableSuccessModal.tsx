@@ -1,3 +1,4 @@
+import { READ_FIRST } from '#/platform/touchPause';
 import { IconCheck, Modal, ModalInfo, type ModalProps, Styles } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 
@@ -10,7 +11,9 @@ export function TotpEnableSuccessModal({ onResolve }: ModalProps) {
       testID="TotpEnableSuccessModal"
     >
       <IconCheck size={64} />
-      <Modal.Title style={styles.text}>{t('twoFa.totp.success.title')}</Modal.Title>
+      <Modal.Title {...READ_FIRST} style={styles.text}>
+        {t('twoFa.totp.success.title')}
+      </Modal.Title>
       <Modal.Text style={styles.text}>{t('twoFa.totp.success.text')}</Modal.Text>
     </ModalInfo>
   );
