@@ -194,11 +194,10 @@ export function questionPause(view: unknown, duration: number): void {
   questions.set(view, { since, at });
   const end = Math.min(at + duration, since + QUESTION_HOLD_MAX);
   if (end <= at) return;
-  for (const button of buttonsOf(view)) {
-    if (!button.matches('[data-way-out]')) buttonHold(button, end);
-  }
+  const buttons = buttonsOf(view);
+  for (const button of buttons) if (!button.matches('[data-way-out]')) buttonHold(button, end);
   // Whoever has just confirmed meant the former question.
-  repeatsHold(view);
+  repeatsHold(view, buttons);
 }
 
 /** Calls back whenever the phone begins to move a view by its style's transition. */
