@@ -18,8 +18,8 @@ afterEach(() => session.close());
 
 const ANN = 'ann@korvex.test';
 
-/** More controls than any of these screens has. */
-const TABS_MOST = 60;
+/** More than any of these screens has controls, and a main button just reached takes at this pace. */
+const TABS_MOST = 150;
 
 function usdtGet(): string {
   const { accounts, ledger } = session.exchange.exchange;

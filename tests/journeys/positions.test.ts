@@ -173,9 +173,11 @@ test('on a dead socket a position is still guarded as shown, and closed by the p
   await session.control('deals', { market, deals: [{ amount: '1', price: '80', type: 'sell' }] });
   await page.getByTestId('ClosePosition').click();
   await page.getByTestId('TradePositionCloseModal').getByText('≈ -200.00 USDT').waitFor();
-  await page.getByTestId('ClosePositionConfirm').click();
-  // Once sockets have been silent for a while, the app asks another way how it ended, or finds it closed.
+  // Once sockets have been silent for a while, the app asks another way how it ended, or finds it closed. The
+  // page itself looks out for that: it may be gone before a busy machine looks again.
   const ends = /The order history shows how much|Closing order filled|This position is closed/;
-  await page.getByText(ends).first().waitFor();
+  const told = page.waitForFunction((text) => document.body.textContent.match(text), ends.source);
+  await page.getByTestId('ClosePositionConfirm').click();
+  await told;
   expect(positions()).toEqual([]);
 });
