@@ -41,11 +41,27 @@ function listOf(row: Element, rows: Element[]): Element | null {
   return around;
 }
 
+type Place = { left: unknown; top: unknown };
+/** Where rows lie in lists that tell it, and since when. */
+const places = new WeakMap<Element, Place & { since: number }>();
+/** A busy phone draws rows so many milliseconds after they were given another place. */
+const DRAWN = 250;
+
+export function rowPlaceNote(row: unknown, { left, top }: Place): void {
+  if (!(row instanceof Element)) return;
+  const last = places.get(row);
+  if (last && last.left === left && last.top === top) return;
+  places.set(row, { left, top, since: performance.now() });
+}
+
 /** Of many rows that move the others aren't named: they change their order, too, or were pushed as far. */
 function othersNote(list: Element, rows: Moved[], at: number): void {
   const by = rows[0]!.by;
   if (!by || rows.some((row) => row.by?.x !== by.x || row.by.y !== by.y)) {
-    moveBegin(list, at, {});
+    const placed = [...list.children].filter((row) => places.has(row));
+    // Rows above those that change their order stay where they are, and can be pressed.
+    const moved = placed.filter((row) => places.get(row)!.since > at - DRAWN);
+    for (const each of placed.length > 0 ? moved : [list]) moveBegin(each, at, {});
     return;
   }
   const top = Math.min(...rows.map(({ from }) => from.top));

@@ -197,24 +197,30 @@ test('a market that has just slid under the finger isn’t chosen', async () => 
   const page = await phoneSignedIn(session, MARKET, ANN);
   const finger = await fingerOf(page);
   await page.getByTestId('TooltipClose').click();
-  const rows = page.getByTestId('Markets/list/spot').getByTestId(/^Market-/);
+  const list = page.getByTestId('Markets/list/spot');
   const watch = `
+    moves = [];
     addEventListener('pointerdown', ({ timeStamp }) => { touchedAt = timeStamp }, true);
-    new PerformanceObserver((list) => { movedAt = list.getEntries().at(-1).startTime })
-      .observe({ type: 'layout-shift' });
+    new PerformanceObserver((list) => {
+      const ofRows = ({ node }) => node?.parentElement?.closest('[data-testid="Markets/list/spot"]');
+      moves.push(...list.getEntries().filter(({ sources }) => sources.some(ofRows)));
+    }).observe({ type: 'layout-shift' });
   `;
-  // On a busy machine the finger may come when the row has been seen.
-  for (let wait = SEEN; wait >= SEEN; wait = await page.evaluate<number>('touchedAt - movedAt')) {
+  const isJustMoved = `
+    moves[0]?.startTime <= touchedAt && touchedAt < moves[0].startTime + ${SEEN}
+  `;
+  // On a busy machine the finger may come before the rows move, or when they have been seen.
+  for (let isDone = false; !isDone; isDone = await page.evaluate<boolean>(isJustMoved)) {
     await page.goto(MARKET);
     await page.getByTestId('Trade/market').click();
     await page.getByTestId('SearchInput').getByRole('textbox').fill('e');
-    const at = await centreOf(rows.nth(1));
+    const at = await centreOf(list.getByTestId('Market-KXT_USDT'));
     await page.evaluate(watch);
     await page.keyboard.press('t');
     await finger.tap(at.x, at.y);
   }
   await wait(MOTION);
-  await rows.first().click({ trial: true });
+  await list.getByTestId('Market-ETH_USDT').click({ trial: true });
 });
 
 test('a PIN that is typed twice without a pause keeps each digit, also where its button was', async () => {

@@ -10,7 +10,8 @@ import { rowFocusLeave } from '#/platform/arrowKeys';
 import { foundProps } from '#/platform/foundMarks';
 import { rowPlaceTell } from '#/platform/rowOrder';
 import type { RowSize } from '#/platform/rowPress';
-import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchShifts';
+import { changeNote, MOVES_ARE_TOLD, rowPlaceNote } from '#/platform/touchShifts';
+import { Styles } from '../../core/style/Styles';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
 import { ListBoundary } from './ListBoundary';
@@ -76,6 +77,8 @@ function Cell({ children, index, onLayout, ref, style, ...props }: CellProps) {
   const cells = use(CellsContext);
   useCellChange(cell, index, cells);
   useLayoutEffect(() => rowPlaceTell(cell.current, index), [index]);
+  const { left, top } = Styles.flatten(style) ?? {};
+  useLayoutEffect(() => rowPlaceNote(cell.current, { left, top }));
   const key = cells.keyOf(index);
   const sizeTell = (event: LayoutChangeEvent) => {
     try {
