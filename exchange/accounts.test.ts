@@ -257,6 +257,63 @@ test('a forgotten password is replaced by a link that works once, and ends all s
   expect(data.withdrawalRestrictionEndTimeInSeconds).toBeGreaterThan(86_000);
 });
 
+const linkAsk = async (email: string) => {
+  await browserOpen().post('/v2/password/forgot', { email });
+  return new URL((await mailOf(email)).link, url).searchParams.get('token');
+};
+const resetBy = (token: unknown, email: string) =>
+  browserOpen().post('/v2/password/reset', {
+    email,
+    password: 'Lime-tree-9',
+    password_confirmation: 'Lime-tree-9',
+    token,
+  });
+const passwordReset = async (email: string) => resetBy(await linkAsk(email), email);
+const passwordChange = async (_: string, owner: TestBrowser) =>
+  owner.post('/api/v1/encryption/change-password', {
+    oldPassword: await owner.seal(PASSWORD),
+    newPassword: await owner.seal('Lime-tree-9'),
+    passwordConfirmation: await owner.seal('Lime-tree-9'),
+  });
+const othersLogOut = (_: string, owner: TestBrowser) =>
+  owner.post('/v2/settings/session/terminate');
+
+/** An account of its own, and a browser that is signed in to it. */
+async function ownerMake(name: string) {
+  const email = `${name}@korvex.test`;
+  await browserOpen().post('/__control/account-add', { email, hasTotp: true });
+  return { email, owner: await signedIn(name) };
+}
+
+test.each([
+  ['reset', passwordReset],
+  ['changed', passwordChange],
+])('once a password is %s, no older link sets another', async (name, passwordSet) => {
+  const { email, owner } = await ownerMake(`${name}-by-link`);
+  const older = await linkAsk(email);
+  expect((await passwordSet(email, owner)).status).toBe(200);
+  expect((await resetBy(older, email)).errors).toHaveProperty('token');
+});
+
+test.each([
+  ['reset', passwordReset],
+  ['changed', passwordChange],
+  ['logged-out', othersLogOut],
+])('a sign-in that waits for its code is over once its account is %s', async (name, end) => {
+  const { email, owner } = await ownerMake(`${name}-meanwhile`);
+  const [withTotp, withMail] = [browserOpen(), browserOpen()];
+  expect((await withTotp.signIn(email, PASSWORD)).data).toMatchObject({ two_fa: true });
+  running.exchange.accounts.byEmail(email)!.devices = new Set();
+  expect((await withMail.signIn(email, PASSWORD)).data).toMatchObject({ device_verify: true });
+  const { code } = await mailOf(email);
+  expect((await end(email, owner)).status).toBe(200);
+
+  const totp = await totpOf(email);
+  expect((await withTotp.post('/v2/2fa/validate', { totp })).status).toBe(401);
+  expect((await withMail.post('/v2/login/confirmation', { code })).status).toBe(401);
+  expect(await withTotp.user()).toEqual([]);
+});
+
 test('only a sub-account’s first password holds nothing up, and a reset only its own withdrawals', async () => {
   const { exchange } = running;
   const restrictions = exchange.product(Restrictions);

@@ -27,16 +27,12 @@ import { accountsSeed, type Demo, demoMake } from './seed';
 import { type Seed, Seeding } from './seeding';
 import { Sessions } from './sessions';
 import { Signal } from './signal';
-import type { SignIn } from './signIn';
 import { SignInHistory } from './signInHistory';
 import { TextFiles } from './texts';
-import { Tickets } from './tickets';
 import { Totps } from './totps';
 import { Trading } from './trading/Trading';
 import { Updates } from './updates';
 import { UserPasses } from './userPasses';
-
-const SIGN_IN_LIFETIME = 15 * 60_000;
 
 /** An event that an account hears of on the event socket. */
 type AccountEvent = {
@@ -61,8 +57,6 @@ export type Exchange = {
   scheduler: Scheduler;
   accounts: Accounts;
   sessions: Sessions;
-  /** Sign-ins that something is still due for. */
-  signIns: Tickets<SignIn>;
   signInHistory: SignInHistory;
   sealedBoxes: SealedBoxes;
   antiPhishingCodes: AntiPhishingCodes;
@@ -144,7 +138,6 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
     scheduler,
     accounts,
     sessions: new Sessions(clock, accounts),
-    signIns: new Tickets(clock, SIGN_IN_LIFETIME),
     signInHistory: new SignInHistory(clock),
     sealedBoxes: new SealedBoxes(),
     antiPhishingCodes,

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { Account, Accounts } from './accounts';
 import type { Clock } from './clock';
 import { Signal } from './signal';
+import type { SignIn } from './signIn';
 import { Tickets } from './tickets';
 
 /** Where a request comes from. */
@@ -28,11 +29,14 @@ export type Session = {
 
 const SOCKET_TOKEN_LIFETIME = 60_000;
 const MINUTE = 60_000;
+const SIGN_IN_LIFETIME = 15 * MINUTE;
 
 export class Sessions {
   private readonly sessions = new Map<string, Session>();
   private readonly endedIds = new Set<string>();
   private readonly socketTokens: Tickets<Session>;
+  /** Sign-ins that something is still due for. Whatever ends their account's sessions ends them, too. */
+  readonly signIns: Tickets<SignIn>;
   /** A session that ended or now acts for another account. */
   readonly changed = new Signal<Session>();
   /** A session that was ended from elsewhere. */
@@ -44,6 +48,7 @@ export class Sessions {
     private readonly accounts: Accounts,
   ) {
     this.socketTokens = new Tickets(clock, SOCKET_TOKEN_LIFETIME);
+    this.signIns = new Tickets(clock, SIGN_IN_LIFETIME);
   }
 
   start(account: Account, visitor: Visitor): Session {
@@ -112,11 +117,13 @@ export class Sessions {
   }
 
   terminateAll(account: Account): void {
+    this.signInsDrop(account);
     for (const session of this.of(account)) this.terminate(session);
   }
 
   /** Leaves its owner signed in with this session alone. */
   terminateOthers(session: Session): void {
+    this.signInsDrop(session.owner);
     for (const other of this.list(session.owner)) if (other !== session) this.terminate(other);
   }
 
@@ -133,5 +140,9 @@ export class Sessions {
   socketTokenUse(token: unknown): Session | undefined {
     const session = this.socketTokens.take(token);
     return session && this.sessions.has(session.id) ? session : undefined;
+  }
+
+  private signInsDrop(owner: Account): void {
+    this.signIns.drop(({ account }) => account === owner);
   }
 }

@@ -30,4 +30,9 @@ export class Tickets<T> {
     this.tickets.delete(String(name));
     return value;
   }
+
+  /** Voids all that stand for such a value. */
+  drop(isMeant: (value: T) => boolean): void {
+    for (const [name, { value }] of this.tickets) if (isMeant(value)) this.tickets.delete(name);
+  }
 }

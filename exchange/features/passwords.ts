@@ -47,9 +47,13 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
   const { accounts, captcha, product, sealedBoxes, sessions } = exchange;
   const links = product(PasswordLinks).tickets;
 
-  /** Whoever came in with the old one has to leave; only the session that sets it stays. */
+  /**
+   * Whoever came in with the old one has to leave, and no older link sets another; only the session that
+   * sets it stays.
+   */
   const passwordSet = (account: Account, password: string, by?: Session) => {
     account.passwordHash = passwordHashMake(password);
+    links.drop((owner) => owner === account);
     if (by) sessions.terminateOthers(by);
     else sessions.terminateAll(account);
     securityChangeTell(exchange, 'passwordChanged', account, by);
@@ -74,7 +78,6 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
     if (body.password_confirmation !== password) {
       failField('password_confirmation', 'The passwords differ');
     }
-    links.take(body.token);
     // A sub-account's first password is how its owner lets somebody in.
     const isNewLogin = account.passwordHash === null && accounts.mainOf(account) !== account;
     passwordSet(account, password);

@@ -3,7 +3,7 @@ import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Call, Routes } from '../server/routes';
 import { sessionCookieClear } from '../server/sessionCookie';
-import { deviceCodeSend, signInBegin, signInGoOn, signInRead } from '../server/signIn';
+import { deviceCodeSend, signInBegin, signInRead, signInStepEnd } from '../server/signIn';
 import { siteOf, visitorOf } from '../server/visitor';
 
 const HASH_PREFIX = 'kxmb';
@@ -50,8 +50,7 @@ export function signInRoutes({ get, post }: Routes, exchange: Exchange) {
     if (!signIn.isDeviceDue || !emailCodes.use(purpose, call.body.code)) {
       failField('code', 'The code is wrong or too old');
     }
-    signIn.isDeviceDue = false;
-    return { data: await signInGoOn(call, exchange, signIn) };
+    return { data: await signInStepEnd(call, exchange, 'isDeviceDue') };
   });
 
   post('/v2/login/confirmation/resend', (call) => {
@@ -69,8 +68,7 @@ export function signInRoutes({ get, post }: Routes, exchange: Exchange) {
     if (!body.passkey && !totps.use(signIn.account, body.totp)) {
       failField('totp', 'The code is wrong or was used already');
     }
-    signIn.isFactorDue = false;
-    return { data: await signInGoOn(call, exchange, signIn) };
+    return { data: await signInStepEnd(call, exchange, 'isFactorDue') };
   });
 
   post('/logout', (call) => {

@@ -41,10 +41,10 @@ export function sessionOpen(
   account: Account,
   isNew = false,
 ) {
-  const { sessions, signIns, signInHistory } = exchange;
+  const { sessions, signInHistory } = exchange;
   const previous = sessions.find(sessionCookieRead(request));
   if (previous) sessions.end(previous);
-  if (signIns.take(signInCookieRead(request))) signInCookieWrite(reply, '');
+  if (sessions.signIns.take(signInCookieRead(request))) signInCookieWrite(reply, '');
   const visitor = visitorOf(request);
   const session = sessions.start(account, visitor);
   sessionCookieWrite(reply, session);
@@ -70,11 +70,7 @@ export function deviceCodeSend(
 }
 
 /** Asks for what is due next, or opens the session when nothing is. */
-export async function signInGoOn(
-  visit: Visit,
-  exchange: Exchange,
-  signIn: SignIn,
-): Promise<LoginResult> {
+async function signInGoOn(visit: Visit, exchange: Exchange, signIn: SignIn): Promise<LoginResult> {
   const { passkeys, totps } = exchange;
   const { account } = signIn;
   const result: LoginResult = { user_id: account.externalId };
@@ -102,7 +98,7 @@ export async function signInBegin(
   account: Account,
   isDeviceKnown = false,
 ): Promise<LoginResult> {
-  const { passkeys, signIns, totps } = exchange;
+  const { passkeys, sessions, totps } = exchange;
   stateCheck(exchange, account);
   const device = deviceRead(visit.request, visit.reply);
   const signIn: SignIn = {
@@ -112,12 +108,23 @@ export async function signInBegin(
     isFactorDue: totps.has(account) || passkeys.of(account).length > 0,
   };
   if (signIn.isDeviceDue || signIn.isFactorDue) {
-    signInCookieWrite(visit.reply, signIns.make(signIn));
+    signInCookieWrite(visit.reply, sessions.signIns.make(signIn));
   }
   return signInGoOn(visit, exchange, signIn);
 }
 
 /** The sign-in that a browser has begun. */
-export function signInRead({ request }: Pick<Visit, 'request'>, { signIns }: Exchange): SignIn {
-  return signIns.find(signInCookieRead(request)) ?? fail(401, 'Please sign in again');
+export function signInRead({ request }: Pick<Visit, 'request'>, { sessions }: Exchange): SignIn {
+  return sessions.signIns.find(signInCookieRead(request)) ?? fail(401, 'Please sign in again');
+}
+
+/** Goes on after what was due, unless the sign-in has ended while that was looked at. */
+export function signInStepEnd(
+  visit: Visit,
+  exchange: Exchange,
+  step: 'isDeviceDue' | 'isFactorDue',
+): Promise<LoginResult> {
+  const signIn = signInRead(visit, exchange);
+  signIn[step] = false;
+  return signInGoOn(visit, exchange, signIn);
 }
