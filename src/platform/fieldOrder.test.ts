@@ -26,6 +26,16 @@ const FORMS = {
   <div data-main-button><button id=send></button></div>`,
 };
 
+const CHART = `
+  <div id=day role=tab tabindex=0></div><button id=indicators></button>
+  <input enterkeyhint=search>
+  <div data-main-button><button id=buy></button></div>
+  <div role=region>
+    <div id=market role=tab tabindex=0></div><button id=help></button>
+    <input id=price>
+    <div data-main-button><button id=send></button></div>
+  </div>`;
+
 const byId = (id: string) => document.getElementById(id)!;
 
 test.each([
@@ -51,6 +61,18 @@ test.each([
   inputEnter(byId(from));
   if (to.enter === 'send') expect(pressed).toHaveBeenCalledWith('send');
   else expect(document.activeElement?.id).toBe(to.enter);
+});
+
+test('a tab leads to the next field only where there is one: elsewhere, the browser visits everything', () => {
+  document.body.innerHTML = CHART;
+  const tabPress = (id: string) => {
+    byId(id).focus();
+    const options = { bubbles: true, cancelable: true, key: 'Tab' };
+    const isBrowsers = byId(id).dispatchEvent(new KeyboardEvent('keydown', options));
+    return isBrowsers ? 'browser' : document.activeElement?.id;
+  };
+  expect(tabPress('day')).toBe('browser');
+  expect(tabPress('market')).toBe('price');
 });
 
 test('on a phone, Enter sends nothing while something may still be chosen below the keyboard', () => {

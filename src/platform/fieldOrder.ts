@@ -14,6 +14,8 @@ const CHOICE = ':is([role=checkbox],[role=radio],[role=switch],[role=tab])';
 const QUESTION = `:is(${CHOICE},[data-tab-stop])`;
 export const STOP = `:is(${TYPED},${QUESTION},[aria-expanded])`;
 export const MAIN = ':is(button[data-main-button],[data-main-button] button):not([data-way-out])';
+/** What has fields of its own: a place, or a part of one that is called by a name, such as a sheet in it. */
+const PART = `:is([role=region],${FORM_PLACE})`;
 
 type Way = {
   /** What can be used between the field and the main button, or all that follows where there is none. */
@@ -80,6 +82,19 @@ function typeBefore(help: HTMLElement): void {
   if (field) goTo(field);
 }
 
+/** Tabs, switches and others lead on as fields do only among fields: elsewhere, all is there to be used. */
+function isField(control: HTMLElement): boolean {
+  if (!control.matches(CHOICE)) return control.matches(TYPED);
+  const part = control.closest(PART);
+  const fields = (part ?? document).querySelectorAll<HTMLElement>(TYPED);
+  return [...fields].some(
+    (each) =>
+      each.offsetWidth > 0 &&
+      each.closest(PART) === part &&
+      !each.matches('[enterkeyhint=search],[inert] *'),
+  );
+}
+
 function onKeyDown(event: KeyboardEvent): void {
   const { altKey, ctrlKey, key, metaKey, shiftKey, target, timeStamp } = event;
   if (key === 'Shift' || altKey || ctrlKey || metaKey || event.isComposing) return;
@@ -89,7 +104,7 @@ function onKeyDown(event: KeyboardEvent): void {
   isGoingBack = key === 'Tab' && shiftKey;
   if (key !== 'Tab' || shiftKey) return;
   if (target.matches(MAIN) && timeStamp - mainReachedAt < MAIN_REST) event.preventDefault();
-  if (!target.matches(`${TYPED},${CHOICE}`)) return;
+  if (!isField(target)) return;
   const next = tabTarget(target);
   if (!next) return;
   event.preventDefault();
