@@ -86,6 +86,24 @@ test('a forgotten password is replaced through the link in the e-mail, once', as
   await page.getByTestId('PinCode').waitFor();
 });
 
+test('whoever sends a new password again after a lost answer reads that it is probably in force', async () => {
+  const email = 'twice@korvex.test';
+  await session.control('account-add', { email });
+  const page = await phoneOpen(session, 'about:blank');
+  await page.request.post('/v2/password/forgot', { data: { email } });
+  await page.goto((await session.control('mail', { email }))!.link!);
+  await page.getByTestId('ResetEmail').fill(email);
+  await page.getByTestId('ResetPassword').fill('Another-2468');
+  await page.getByTestId('ResetPasswordConfirmation').fill('Another-2468');
+  await session.control('fault', { path: '/v2/password/reset', isAnswerLost: true });
+  await page.getByTestId('ResetSubmit').click();
+  await page.getByText('We don’t know if this went through').waitFor();
+  await page.locator('[data-testid=ResetSubmit]:not([aria-busy])').click();
+  await page.getByText('your new password is probably in force').waitFor();
+  await credentialsSend(page, email, 'Another-2468');
+  await page.getByTestId('PinCode').waitFor();
+});
+
 test('a new device is confirmed by e-mail once', async () => {
   const email = 'newdevice@korvex.test';
   const page = await signIn(email);

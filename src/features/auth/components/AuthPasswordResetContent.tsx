@@ -2,7 +2,9 @@ import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPassword';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
+import { usePasswordDoubt } from '#/features/auth/utils/usePasswordDoubt';
 import { keyboardDismiss } from '#/platform/keyboard';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
@@ -13,6 +15,7 @@ import {
   ButtonPrimaryWhite,
   FormSubmitButton,
   SPACE,
+  toastInfoShow,
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
@@ -55,6 +58,7 @@ type AuthPasswordResetContentProps = {
 /** Sets a new password. */
 export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetContentProps) {
   const navigation = useNavigation();
+  const doubt = usePasswordDoubt('token');
 
   const leave = () => {
     navigation.popTo('Tabs');
@@ -78,6 +82,10 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
     } catch (error) {
       // The link is used up. The sign-in sends another.
       if (isApiError(error) && apiErrorHasField(error, 'token')) leave();
+      if (doubt.isReasonOf(error)) {
+        toastInfoShow(t('auth.passwordReset.linkUsed'));
+        actionErrorMarkShown(error);
+      }
       throw error;
     }
     leave();
@@ -91,6 +99,7 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
       keyboardDismiss();
       return passwordSet(value);
     },
+    action: { onUnknown: doubt.onUnknown, whereToLook: t('auth.passwordReset.whereToLook') },
   });
 
   return (

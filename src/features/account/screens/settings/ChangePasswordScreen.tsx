@@ -1,7 +1,7 @@
-import { useRef } from 'react';
 import { AuthPasswordField } from '#/features/auth/components/AuthPasswordField';
 import { AuthScreen } from '#/features/auth/components/AuthScreen';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
+import { usePasswordDoubt } from '#/features/auth/utils/usePasswordDoubt';
 import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
 import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailOnly';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
@@ -9,7 +9,6 @@ import { keyboardDismiss } from '#/platform/keyboard';
 import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
-import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   FormSubmitButton,
@@ -38,7 +37,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
   const captcha = useCaptcha('change_password');
   const createPassword = useCreatePassword();
   const changePassword = useChangePassword();
-  const isInDoubt = useRef(false);
+  const doubt = usePasswordDoubt('oldPassword');
   const mode = user.isPasswordCreateEnabled ? 'create' : 'change';
   // What was typed stays: the user may only have left to read the code or a password manager.
   useScreenFocusChange(keyboardDismiss);
@@ -62,19 +61,14 @@ function PasswordForm({ user }: { user: ApiUser }) {
       try {
         await captcha.fetch((fields) => send(value, fields));
       } catch (error) {
-        // An earlier try may have replaced the password that is refused now.
-        if (isInDoubt.current && isApiError(error) && apiErrorHasField(error, 'oldPassword')) {
-          toastInfoShow(t('change.password.whereToLook'));
-        }
+        if (doubt.isReasonOf(error)) toastInfoShow(t('change.password.whereToLook'));
         throw error;
       }
       toastSuccessShow(t('change.password.toast.success'));
     },
     action: {
       onDone: () => navigation.popTo('Tabs', { screen: 'Home' }),
-      onUnknown: () => {
-        isInDoubt.current = true;
-      },
+      onUnknown: doubt.onUnknown,
       whereToLook: t('change.password.whereToLook'),
     },
   });

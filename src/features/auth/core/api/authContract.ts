@@ -105,7 +105,7 @@ export type RegisterMagicBody = { appsflyer: AttributionIdentifiers; token: stri
 
 export type PasswordForgotBody = { email: string } & CaptchaFields;
 
-// POST /v2/password/reset. Answers null; every session of the account ends.
+// POST /v2/password/reset. Answers null; every session, begun sign-in and older link of the account ends.
 // Errors: `token`, `email`, `password`, `password_confirmation`.
 
 export type PasswordResetBody = {

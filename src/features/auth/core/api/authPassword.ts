@@ -46,6 +46,8 @@ export function authPasswordResetMutation() {
       };
       await httpPost('/v2/password/reset', body);
     },
+    recordOf: () => 'password',
+    adds: false,
     changes: [],
   });
 }
