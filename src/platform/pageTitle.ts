@@ -44,12 +44,24 @@ export function pageNameProps(name: string | undefined): object {
 }
 
 /**
- * Calls the page by a screen, also when that gets its heading later: browsers and screen readers tell
- * pages apart by their title. Returns the way to stop.
+ * Calls the page by a screen, and by what that says later: browsers and screen readers tell pages apart by
+ * their title. Steps change the heading in place. Returns the way to stop.
  */
 export function pageTitleTake(screen: unknown): (() => void) | undefined {
   if (!(screen instanceof HTMLElement)) return undefined;
-  const name = namedOf(screen)?.dataset.pageName ?? headingOf(screen)?.textContent;
-  document.title = name ? `${name} – ${APP_NAME}` : APP_NAME;
-  return name ? undefined : beginningAwait(screen, () => pageTitleTake(screen));
+  const take = () => {
+    const name = namedOf(screen)?.dataset.pageName ?? headingOf(screen)?.textContent;
+    const title = name ? `${name} – ${APP_NAME}` : APP_NAME;
+    if (document.title !== title) document.title = title;
+  };
+  take();
+  const observer = new MutationObserver(take);
+  const attributeFilter = ['data-page-name', 'inert'];
+  observer.observe(screen, {
+    attributeFilter,
+    characterData: true,
+    childList: true,
+    subtree: true,
+  });
+  return () => observer.disconnect();
 }

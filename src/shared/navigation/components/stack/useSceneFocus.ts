@@ -14,6 +14,5 @@ export function useSceneFocus(
     // Once the motion is over: it stutters when anything else is done meanwhile.
     if (role === 'enter' || role === 'uncovered') return focusFollow;
   }, [role]);
-  // Its title may change with its options, and so whenever it is drawn.
-  useEffect(() => (isFocused ? pageTitleTake(view.current) : undefined));
+  useEffect(() => (isFocused ? pageTitleTake(view.current) : undefined), [isFocused, view]);
 }
