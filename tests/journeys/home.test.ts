@@ -2,7 +2,14 @@ import type { Locator, Page } from 'playwright-core';
 import { DAY, HOUR } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { HomeProduct } from '../../src/features/home/products/homeProducts';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import {
+  type Point,
+  phoneOpen,
+  phoneSignedIn,
+  placeHold,
+  type Session,
+  sessionStart,
+} from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -16,13 +23,11 @@ function idsOf(place: Locator, kind: string) {
     .evaluateAll((all) => all.map((each) => each.getAttribute('data-testid')!.split('/')[1]));
 }
 
-async function drag(page: Page, from: Locator, to: Locator) {
-  await from.hover();
-  await page.mouse.down();
-  const { height, width, x, y } = (await to.boundingBox())!;
-  await page.mouse.move(x + width / 2, y + height / 2, { steps: 4 });
-  await page.mouse.up();
-}
+const drag = (page: Page, from: Locator, to: Locator) =>
+  placeHold(from, async () => {
+    const { height, width, x, y } = (await to.boundingBox())!;
+    await page.mouse.move(x + width / 2, y + height / 2, { steps: 4 });
+  });
 
 /** What a product opens for the demo user, and for a guest where that differs. */
 const OPENED: Record<HomeProduct, [forUser: string, forGuest?: string]> = {
@@ -213,14 +218,25 @@ test('the tiles and markets that a user arranges are there after a reload', asyn
 test('a guest swipes to the second banner, which opens only by a tap', async () => {
   const page = await phoneOpen(session);
   const banners = page.getByTestId('HomeBanners');
-  await banners.hover({ position: { x: 300, y: 100 } });
-  await page.mouse.down();
-  await banners.hover({ position: { x: 200, y: 100 } });
-  await banners.hover({ position: { x: 60, y: 100 } });
-  await page.mouse.up();
+  const swipe = async ({ x, y }: Point) => {
+    await page.mouse.move(x - 100, y);
+    await page.mouse.move(x - 240, y);
+  };
+  await placeHold(banners, swipe, { x: 300, y: 100 });
   await page.getByRole('button', { name: /Earn interest/ }).click();
   await page.getByTestId('Home').waitFor({ state: 'hidden' });
   expect(await page.getByTestId('AutoInvestLanding').count()).toBe(0);
+});
+
+test('on a narrow phone, a guest reads all of "Sign up", also where that is a long word', async () => {
+  const page = await phoneOpen(session);
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.addInitScript(() => {
+    Object.defineProperty(navigator, 'languages', { value: ['uk'] });
+  });
+  await page.reload();
+  const word = page.getByTestId('Register').getByText('Реєстрація');
+  expect(await word.evaluate((it) => it.scrollWidth - it.clientWidth)).toBe(0);
 });
 
 test('a searched coin opens Convert, and is remembered', async () => {

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { AccountAvatar } from '#/features/account/components/account/AccountAvatar';
 import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
+import { textScale } from '#/platform/textScale';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -71,6 +72,8 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
   const navigation = useNavigation();
   const { left, right, safeArea } = useInsets();
   const isLoggedIn = useIsLoggedIn();
+  // In large print, a guest's button needs its room, and leads to the same screen.
+  const hasAvatar = isLoggedIn || textScale() === 1;
   const backing = useRef<View>(null);
   useLiveStyle(backing, scrollY, (y) => ({ opacity: String(Math.min(y / BACKING_DISTANCE, 1)) }));
 
@@ -89,17 +92,19 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
     paddingTop: safeArea.top,
   };
   return (
-    <View style={[styles.bar, frame]}>
+    <View style={[styles.bar, frame, !isLoggedIn && styles.tight]}>
       <View ref={backing} style={[Styles.absoluteFill, { backgroundColor: backingColor }]} />
-      <View style={[styles.group, styles.start]}>
-        <Pressable
-          accessibilityLabel={t('home.account')}
-          isControl
-          onPress={accountOpen}
-          testID={isLoggedIn ? 'HomeAccount' : 'HomeGuest'}
-        >
-          <AccountAvatar size={AVATAR_SIZE} />
-        </Pressable>
+      <View style={[styles.group, styles.start, !isLoggedIn && styles.tight]}>
+        {hasAvatar && (
+          <Pressable
+            accessibilityLabel={t('home.account')}
+            isControl
+            onPress={accountOpen}
+            testID={isLoggedIn ? 'HomeAccount' : 'HomeGuest'}
+          >
+            <AccountAvatar size={AVATAR_SIZE} />
+          </Pressable>
+        )}
         {isLoggedIn ? (
           <HomeAccountUserName />
         ) : (
@@ -116,8 +121,9 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
         )}
       </View>
       <HomeHeaderAppModeSwitch />
-      <View style={styles.group}>
-        <DevHeaderButton />
+      <View style={[styles.group, !isLoggedIn && styles.tightIcons]}>
+        {/* A guest's stands on the next screen: here it would cut what leads there. */}
+        {isLoggedIn && <DevHeaderButton />}
         <ButtonIcon
           accessibilityLabel={t('home.search')}
           Button={ButtonPlainPrimary}
@@ -146,4 +152,7 @@ const styles = Styles.create({
   group: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
   start: { flex: 1, gap: SPACE.m, minWidth: AVATAR_SIZE },
   name: { flexShrink: 1 },
+  // For a guest, "Sign up" must fit narrow phones in every language.
+  tight: { gap: SPACE.s },
+  tightIcons: { gap: SPACE.m },
 });
