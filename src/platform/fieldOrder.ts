@@ -1,6 +1,6 @@
 import { FORM_PLACE } from './formMarks';
 import { keyboardDismiss, keyboardIsOnScreen } from './keyboard';
-import { controlsSort } from './rowOrder';
+import { controlsSort, isInRow, ROWS_ARE_FOLLOWED } from './rowOrder';
 
 // Whoever knows a form types, presses Tab or Enter, and types on. So both lead from a field to the next
 // one, and from the last one to the main button. What stands between them only helps, as "Max", "Paste"
@@ -24,17 +24,16 @@ type Way = {
   main: HTMLElement | undefined;
 };
 
+const CONTROLS = 'a,button,input,textarea,[tabindex]';
+const isInSight = (each: HTMLElement) => each.offsetWidth > 0 && !each.closest('[inert]');
+const canUse = (each: HTMLElement) => each.tabIndex >= 0 && !each.matches(':disabled');
+
 function wayFrom(field: HTMLElement): Way {
   const place = field.closest(FORM_PLACE) ?? document.body;
-  const all = controlsSort([
-    ...place.querySelectorAll<HTMLElement>('a,button,input,textarea,[tabindex]'),
-  ]);
-  const seen = all
-    .slice(all.indexOf(field) + 1)
-    .filter((each) => each.offsetWidth > 0 && !each.closest('[inert]'));
+  const all = controlsSort([...place.querySelectorAll<HTMLElement>(CONTROLS)]);
+  const seen = all.slice(all.indexOf(field) + 1).filter(isInSight);
   const main = seen.find((each) => each.matches(MAIN));
   const controls = main ? seen.slice(0, seen.indexOf(main)) : seen;
-  const canUse = (each: HTMLElement) => each.tabIndex >= 0 && !each.matches(':disabled');
   return { controls: controls.filter(canUse), main };
 }
 
@@ -95,6 +94,19 @@ function isField(control: HTMLElement): boolean {
   );
 }
 
+/** What lies before or after a list's row as they are seen, for browsers that look for it as it was made. */
+function rowsTarget(from: HTMLElement, isBack: boolean): HTMLElement | undefined {
+  if (ROWS_ARE_FOLLOWED || from === document.body) return undefined;
+  const made = [...document.querySelectorAll<HTMLElement>(`${CONTROLS},iframe`)].filter(
+    (each) => each === from || (isInSight(each) && canUse(each)),
+  );
+  const seen = controlsSort([...made]);
+  const next = seen[seen.indexOf(from) + (isBack ? -1 : 1)];
+  // The browser goes on from there, out of the page.
+  if (!next && isInRow(from)) made.at(isBack ? 0 : -1)?.focus({ preventScroll: true });
+  return isInRow(from) || isInRow(next) ? next : undefined;
+}
+
 function onKeyDown(event: KeyboardEvent): void {
   const { altKey, ctrlKey, key, metaKey, shiftKey, target, timeStamp } = event;
   if (key === 'Shift' || altKey || ctrlKey || metaKey || event.isComposing) return;
@@ -102,14 +114,17 @@ function onKeyDown(event: KeyboardEvent): void {
   const isHelp = isGoingBack && !target.matches(`${STOP},${MAIN}`);
   if (isHelp && key.length === 1 && key !== ' ') typeBefore(target);
   isGoingBack = key === 'Tab' && shiftKey;
-  if (key !== 'Tab' || shiftKey) return;
-  if (target.matches(MAIN) && timeStamp - mainReachedAt < MAIN_REST) event.preventDefault();
-  if (!isField(target)) return;
-  const next = tabTarget(target);
+  if (key !== 'Tab') return;
+  if (!shiftKey && target.matches(MAIN) && timeStamp - mainReachedAt < MAIN_REST) {
+    event.preventDefault();
+    return;
+  }
+  const field = !shiftKey && isField(target) ? tabTarget(target) : undefined;
+  const next = field ?? rowsTarget(target, shiftKey);
   if (!next) return;
   event.preventDefault();
   goTo(next);
-  if (next.matches(MAIN)) mainReachedAt = timeStamp;
+  if (field?.matches(MAIN)) mainReachedAt = timeStamp;
 }
 
 if (typeof window !== 'undefined') {

@@ -37,6 +37,14 @@ export function rowPlaceTell(row: unknown, place: number): void {
   row.style.setProperty('reading-order', String(place));
 }
 
+/** Whether the browser's Tab key goes through rows as they are seen. */
+export const ROWS_ARE_FOLLOWED =
+  typeof CSS !== 'undefined' && CSS.supports('reading-flow', 'source-order');
+
+export function isInRow(control: Element | undefined): boolean {
+  return !!control?.closest(`[id^=${ROW}]`);
+}
+
 /** Puts controls that are in the order of the document into the one in which they are seen. */
 export function controlsSort<Control extends Element>(controls: Control[]): Control[] {
   const rows = new Map(controls.map((control) => [control, control.closest(`[id^=${ROW}]`)]));

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -29,6 +29,25 @@ async function rowsHear(page: Page, list: string, role: string): Promise<string[
   }
 }
 
+/** More than any of these lists has. */
+const ROWS_MOST = 90;
+
+const COUNTRIES = '[role=dialog]';
+
+/** Has the rows of the countries drawn for others twice. Gives the search's field. */
+async function countriesSearch(page: Page): Promise<Locator> {
+  await page.goto('/auth/register');
+  await page.getByTestId('LandingRegister').click();
+  await page.getByTestId('SignUpCountry').getByRole('button').click();
+  const search = page.locator(COUNTRIES).getByRole('textbox');
+  const afghanistan = page.getByRole('radio', { name: 'Afghanistan' });
+  await search.fill('u');
+  await afghanistan.waitFor({ state: 'detached' });
+  await search.fill('an');
+  await afghanistan.waitFor();
+  return search;
+}
+
 test('a sorted and a searched list are read in the order in which they are seen, to their end', async () => {
   const page = await phoneOpen(session, '/markets?type=spot');
   const sort = page.getByTestId('TabPage-spot').getByTestId('Markets/sort');
@@ -42,25 +61,38 @@ test('a sorted and a searched list are read in the order in which they are seen,
   for (const _ of dearest) await page.keyboard.press('Tab');
   await page.locator(':focus').getByText('BTC/').waitFor();
 
-  await page.goto('/auth/register');
-  await page.getByTestId('LandingRegister').click();
-  await page.getByTestId('SignUpCountry').getByRole('button').click();
-  const countries = '[role=dialog]';
-  const search = page.locator(countries).getByRole('textbox');
+  const search = await countriesSearch(page);
   const country = (name: string) => page.getByRole('radio', { name, exact: true });
-  await search.fill('u');
-  await country('Afghanistan').waitFor({ state: 'detached' });
-  await search.fill('an');
-  await country('Afghanistan').waitFor();
-  const heard = await rowsHear(page, countries, 'radio');
+  const heard = await rowsHear(page, COUNTRIES, 'radio');
   expect(heard[0]).toBe('Afghanistan');
   await search.press('Tab');
   await country('Afghanistan').and(page.locator(':focus')).waitFor();
   for (let rows = 0; rows < 50 && heard.at(-1) !== 'Vatican City'; rows += 1) {
     // A reader scrolls to the row that it goes on to.
     await country(heard.at(-1)!).scrollIntoViewIfNeeded();
-    const all = await rowsHear(page, countries, 'radio');
+    const all = await rowsHear(page, COUNTRIES, 'radio');
     heard.push(...all.slice(all.indexOf(heard.at(-1)!) + 1));
   }
   expect(heard.at(-1)).toBe('Vatican City');
+});
+
+test('Tab goes through rows as they are seen also in browsers that go through them as they were made', async () => {
+  const page = await phoneOpen(session, 'about:blank');
+  await page.addInitScript(() => {
+    CSS.supports = () => false;
+  });
+  const search = await countriesSearch(page);
+  await page.addStyleTag({ content: '* { reading-flow: normal !important }' });
+  const row = page.locator(`${COUNTRIES} [role=radio]:focus`);
+  const reached: string[] = [];
+  await search.focus();
+  while (reached.at(-1) !== 'Vatican City' && reached.length < ROWS_MOST) {
+    await page.keyboard.press('Tab');
+    reached.push(await row.innerText());
+  }
+  expect(reached).toEqual(reached.toSorted((a, b) => a.localeCompare(b)));
+  for (const last of reached.toReversed().slice(1, 4)) {
+    await page.keyboard.press('Shift+Tab');
+    expect(await row.innerText()).toBe(last);
+  }
 });
