@@ -1,13 +1,17 @@
 import { eventsListen } from './eventsListen';
 import { framesRun } from './frames';
+import { pointerFollow } from './pointerFollow';
 import { scrollerAround } from './scrollPlace';
 
 type PointerDragHandlers = {
   onStart: () => void;
   /** Points that the pointer is below where it went down; sideways, to the right of it. Then the other. */
   onMove: (distance: number, across: number) => void;
-  /** `isDropped` is false when something else took the pointer away. */
-  onEnd: (isDropped: boolean) => void;
+  /**
+   * `isDropped` is false when something else took the pointer away. The others are those of the last move: what
+   * that has changed may not have been drawn by then.
+   */
+  onEnd: (isDropped: boolean, distance: number, across: number) => void;
 };
 
 type PointerDragOptions = {
@@ -43,6 +47,7 @@ export function pointerDragListen(
   if (!(element instanceof HTMLElement)) return () => {};
   let start: PointerEvent | null = null;
   let last: PointerEvent | null = null;
+  let moved: [distance: number, across: number] = [0, 0];
   let scrolled = 0;
   let isDragged = false;
   let scrollStop = () => {};
@@ -63,12 +68,11 @@ export function pointerDragListen(
   };
 
   const onDown = (event: PointerEvent) => {
-    if (event.button !== 0 || start !== null) return;
     start = event;
-    last = null;
+    last = event;
+    moved = [0, 0];
     scrolled = 0;
     isDragged = false;
-    element.setPointerCapture(event.pointerId);
     handlers.onStart();
     scrollBegin();
   };
@@ -78,14 +82,13 @@ export function pointerDragListen(
     const right = event.clientX - start.clientX;
     const down = event.clientY - start.clientY + scrolled;
     isDragged ||= Math.hypot(right, down) > PRESS_SLOP;
-    if (isSideways) handlers.onMove(right, down);
-    else handlers.onMove(down, right);
+    moved = isSideways ? [right, down] : [down, right];
+    handlers.onMove(...moved);
   };
-  const end = (isDropped: boolean) => () => {
-    if (start === null) return;
+  const onEnd = (isDropped: boolean) => {
     start = null;
     scrollStop();
-    handlers.onEnd(isDropped);
+    handlers.onEnd(isDropped, ...moved);
   };
   /**
    * What was dragged isn't pressed as well. And only where something listens to clicks do browsers leave
@@ -96,15 +99,12 @@ export function pointerDragListen(
   };
 
   element.style.touchAction = 'none';
-  const stop = eventsListen(element, {
-    pointerdown: onDown,
-    pointermove: onMove,
-    pointerup: end(true),
-    pointercancel: end(false),
-    click: onClick,
-  });
+  const stops = [
+    pointerFollow(element, { isDragging: () => true, onDown, onEnd, onMove }),
+    eventsListen(element, { click: onClick }),
+  ];
   return () => {
     scrollStop();
-    stop();
+    for (const stop of stops) stop();
   };
 }

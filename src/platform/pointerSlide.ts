@@ -1,12 +1,15 @@
-import { eventsListen } from './eventsListen';
+import { pointerFollow } from './pointerFollow';
 
-/** Where the pointer is in the element, and how wide that is. */
-export type SlidePoint = { x: number; y: number; width: number };
+/** Where the pointer is in the element, how wide that is, and how far to the right it has come. */
+export type SlidePoint = { x: number; y: number; width: number; across: number };
 
 export type SlideHandlers = {
   onMove: (point: SlidePoint) => void;
-  /** After the last move, also when something else took the pointer away. */
-  onEnd?: () => void;
+  /**
+   * After the last move, also when something else took the pointer away: where that was last. What a move has
+   * changed may not have been drawn by then.
+   */
+  onEnd?: (point: SlidePoint) => void;
   onTap?: (point: SlidePoint) => void;
 };
 
@@ -25,32 +28,34 @@ export function pointerSlideListen(
 ): () => void {
   if (!(element instanceof HTMLElement)) return () => {};
   let down: PointerEvent | null = null;
+  let last: SlidePoint;
   let isSliding = false;
   const pointOf = ({ clientX, clientY }: PointerEvent): SlidePoint => {
     const { left, top, width } = element.getBoundingClientRect();
-    return { x: clientX - left, y: clientY - top, width };
+    const across = clientX - (down?.clientX ?? clientX);
+    return { x: clientX - left, y: clientY - top, width, across };
   };
 
   const onDown = (event: PointerEvent) => {
-    if (event.button !== 0 || isSliding) return;
     down = event;
-    element.setPointerCapture(event.pointerId);
+    last = pointOf(event);
     isSliding = isSurface;
-    if (isSliding) handlers.onMove(pointOf(event));
+    if (isSliding) handlers.onMove(last);
   };
   const onMove = (event: PointerEvent) => {
-    if (down?.pointerId !== event.pointerId) return;
+    if (!down) return;
     if (!isSliding && Math.abs(event.clientY - down.clientY) > SCROLL) {
       down = null;
       return;
     }
+    last = pointOf(event);
     isSliding ||= Math.abs(event.clientX - down.clientX) > SLIDE;
-    if (isSliding) handlers.onMove(pointOf(event));
+    if (isSliding) handlers.onMove(last);
   };
-  const onEnd = (event: PointerEvent) => {
-    if (down?.pointerId !== event.pointerId) return;
-    if (isSliding) handlers.onEnd?.();
-    else if (event.type === 'pointerup') handlers.onTap?.(pointOf(event));
+  const onEnd = (isLifted: boolean) => {
+    if (!down) return;
+    if (isSliding) handlers.onEnd?.(last);
+    else if (isLifted) handlers.onTap?.(last);
     down = null;
     isSliding = false;
   };
@@ -58,10 +63,5 @@ export function pointerSlideListen(
   element.style.touchAction = isSurface ? 'none' : 'pan-y';
   // Safari knows only the older name.
   element.style.webkitUserSelect = 'none';
-  return eventsListen(element, {
-    pointerdown: onDown,
-    pointermove: onMove,
-    pointerup: onEnd,
-    pointercancel: onEnd,
-  });
+  return pointerFollow(element, { isDragging: () => isSliding, onDown, onEnd, onMove });
 }

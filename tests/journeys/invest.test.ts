@@ -4,6 +4,7 @@ import { Decimal } from '../../exchange/engine/decimal';
 import type { Wallet } from '../../exchange/engine/ledger';
 import { AutoInvestPlans } from '../../exchange/features/invest/AutoInvestPlans';
 import { BundlePlans } from '../../exchange/features/invest/BundlePlans';
+import { fingerOf } from './finger';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -64,6 +65,23 @@ test('a daily plan of 100 USDT buys twice, and spot holds the BTC that the histo
   expect(bought).toHaveLength(2);
   expect(held('spot', 'BTC').minus(btc)).toEqual(Decimal.sum(...bought));
   expect(usdt.minus(held('spot', 'USDT')).toFixed()).toBe('200');
+});
+
+test('the hour at which a flicked wheel comes to rest is applied at once', async () => {
+  const page = await formOpen('1');
+  await press(page, 'Schedule/time');
+  const wheel = shown(page, 'Wheel/hour');
+  await wheel.click({ trial: true });
+  const { height, width, x, y } = (await wheel.boundingBox())!;
+  const apply = (await shown(page, 'Apply').boundingBox())!;
+  const { tap, touch } = await fingerOf(page);
+  await touch('touchStart', { x: x + width / 2, y: y + 20 });
+  await touch('touchMove', { x: x + width / 2, y: y + height / 2 });
+  await touch('touchMove', { x: x + width / 2, y: y + height });
+  await touch('touchEnd');
+  await tap(apply.x + apply.width / 2, apply.y + apply.height / 2);
+  await page.getByTestId('AutoInvestCreateSelectTimeModal').waitFor({ state: 'detached' });
+  expect(await shown(page, 'Schedule/time').textContent()).toContain('00:');
 });
 
 test('a plan beyond the spot balance is not made, and the form is kept', async () => {

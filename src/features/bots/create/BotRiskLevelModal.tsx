@@ -1,5 +1,5 @@
 import ChevronsLeftRight from 'lucide-react-native/icons/chevrons-left-right';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { BotRiskLevel } from '#/shared/api/core/enums/botEnums';
 import {
@@ -51,8 +51,6 @@ function RiskLevelPicker({ index, onIndexChange }: PickerProps) {
   const { inactive, levels } = riskColors(useTheme());
   const [width, setWidth] = useState(0);
   const [held, setHeld] = useState<{ index: number; sliderX: number }>();
-  /** Where the finger began, and the bar that it has come to. */
-  const drag = useRef<{ from: number; index: number }>(null);
   const picker = riskPickerMake(width);
   const restX = index * picker.step;
   const active = held?.index ?? index;
@@ -61,16 +59,13 @@ function RiskLevelPicker({ index, onIndexChange }: PickerProps) {
 
   const area = useSlide(
     {
-      onMove: ({ x }) => {
-        const { from, index: before } = drag.current ?? { from: x, index };
-        const next = picker.drag(restX + x - from);
-        if (next.index !== before) hapticPlaySliderMove();
-        drag.current = { from, index: next.index };
+      onMove: ({ across }) => {
+        const next = picker.drag(restX + across);
+        if (next.index !== active) hapticPlaySliderMove();
         setHeld(next);
       },
-      onEnd: () => {
-        onIndexChange(drag.current?.index ?? index);
-        drag.current = null;
+      onEnd: ({ across }) => {
+        onIndexChange(picker.drag(restX + across).index);
         setHeld(undefined);
       },
       onTap: ({ x }) => {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { SlidePoint } from '#/platform/pointerSlide';
 import {
@@ -36,19 +36,16 @@ type SliderProps = { index: number; labels: number[]; onIdxChange: (index: numbe
 
 /** Follows the finger, and reports the nearest stop when that lets go. */
 function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
-  // The compiler takes what the keys do for something that happens while drawing.
-  'use no memo';
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const last = labels.length - 1;
   /** The share of the way at which the finger holds the thumb. */
   const [held, setHeld] = useState<number>();
-  const passed = useRef(index);
 
   const shareOf = ({ width, x }: SlidePoint) =>
     Math.min(Math.max((x - THUMB_SIZE / 2) / (width - THUMB_SIZE), 0), 1);
+  const stopOf = (point: SlidePoint) => Math.round(shareOf(point) * last);
   const choose = (stop: number) => {
-    passed.current = stop;
     setHeld(undefined);
     hapticPlayPress();
     onIdxChange(stop);
@@ -56,13 +53,12 @@ function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
   const ref = useSlide(
     {
       onMove: (point) => {
-        const stop = Math.round(shareOf(point) * last);
-        if (stop !== passed.current) hapticPlaySliderMove();
-        passed.current = stop;
+        const passed = held === undefined ? index : Math.round(held * last);
+        if (stopOf(point) !== passed) hapticPlaySliderMove();
         setHeld(shareOf(point));
       },
-      onEnd: () => choose(passed.current),
-      onTap: (point) => choose(Math.round(shareOf(point) * last)),
+      onEnd: (point) => choose(stopOf(point)),
+      onTap: (point) => choose(stopOf(point)),
     },
     { disabled: last < 1 },
   );

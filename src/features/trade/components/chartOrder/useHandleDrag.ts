@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { pointerDragListen } from '#/platform/pointerDrag';
 import type { liveMake } from '#/shared/other/core/live';
+import { noop } from '#/shared/other/core/noop';
 
 /** Keeps `drag` at the distance that a finger has moved a handle, null while none does. */
 export function useHandleDrag(
@@ -11,24 +12,20 @@ export function useHandleDrag(
 ): void {
   const drop = useEffectEvent(onDrop);
   const isSideways = options?.isSideways ?? false;
-  useEffect(() => {
-    let distance = 0;
-    return pointerDragListen(
-      handle.current,
-      {
-        onStart: () => {
-          distance = 0;
+  useEffect(
+    () =>
+      pointerDragListen(
+        handle.current,
+        {
+          onStart: noop,
+          onMove: (distance) => drag.set(distance),
+          onEnd: (isDropped, distance) => {
+            drag.set(null);
+            if (isDropped) drop(distance);
+          },
         },
-        onMove: (moved) => {
-          distance = moved;
-          drag.set(moved);
-        },
-        onEnd: (isDropped) => {
-          drag.set(null);
-          if (isDropped) drop(distance);
-        },
-      },
-      { isSideways },
-    );
-  }, [handle, drag, isSideways]);
+        { isSideways },
+      ),
+    [handle, drag, isSideways],
+  );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { SlideHandlers } from '#/platform/pointerSlide';
+import type { SlideHandlers, SlidePoint } from '#/platform/pointerSlide';
 import { hapticPlaySliderMove, Styles, Text, useStyles } from '#/shared/designSystem';
 import { SliderDot } from '#/shared/designSystem/components/slider/SliderDot';
 import { sliderThumbPlace } from '#/shared/designSystem/components/slider/SliderFrame';
@@ -47,10 +47,10 @@ export function LeverageSlider({
     const text = values[chosen];
     if (text !== undefined) onChange?.(text);
   };
-  const settle = (at: number) => {
+  const settle = ({ width, x }: SlidePoint) => {
     setHeld(null);
     hapticPlaySliderMove();
-    choose(sliderStopNearest(at, count));
+    choose(sliderStopNearest(sliderPercent(x, width), count));
   };
   const gesture: SlideHandlers = {
     onMove: ({ x, width }) => {
@@ -59,8 +59,8 @@ export function LeverageSlider({
         hapticPlaySliderMove();
       setHeld(at);
     },
-    onEnd: () => held !== null && settle(held),
-    onTap: ({ x, width }) => settle(sliderPercent(x, width)),
+    onEnd: settle,
+    onTap: settle,
   };
 
   return (

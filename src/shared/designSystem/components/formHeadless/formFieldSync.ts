@@ -1,3 +1,4 @@
+import { userChangeContinue } from '#/platform/userChange';
 import type { FormFieldName, FormHandle } from './formTypes';
 import { formEventFieldDidChange } from './formValues';
 
@@ -37,7 +38,8 @@ export class FormFieldSync<Values> {
     const field = name ?? this.#pending?.field ?? this.#lastField;
     if (field !== undefined) {
       clearTimeout(this.#pending?.timer);
-      this.#pending = { field, timer: setTimeout(() => this.#update(field)) };
+      const update = userChangeContinue(() => this.#update(field));
+      this.#pending = { field, timer: setTimeout(update) };
     }
   }
 

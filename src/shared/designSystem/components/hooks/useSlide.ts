@@ -6,7 +6,7 @@ import { pointerSlideListen, type SlideHandlers, type SlidePoint } from '#/platf
 export function useSlide(handlers: SlideHandlers, { disabled = false, isSurface = false } = {}) {
   const view = useRef<View>(null);
   const move = useEffectEvent((point: SlidePoint) => handlers.onMove(point));
-  const end = useEffectEvent(() => handlers.onEnd?.());
+  const end = useEffectEvent((point: SlidePoint) => handlers.onEnd?.(point));
   const tap = useEffectEvent((point: SlidePoint) => handlers.onTap?.(point));
   useEffect(() => {
     if (disabled) return;

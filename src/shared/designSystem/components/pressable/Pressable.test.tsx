@@ -1,6 +1,7 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { hapticVibrate } from '#/platform/haptics';
 import { finger } from '#/platform/touchPause';
+import { userChangeBegin } from '#/platform/userChange';
 import { useAction } from '#/shared/action/useAction';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
@@ -70,7 +71,10 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes(presses);
 });
 
-test('a touch that is heard late presses what lay there when the finger came', async () => {
+test.each([
+  ['what lay there when the finger came', () => {}, [0, 1, 0]],
+  ['what a finger has set just before by dragging', userChangeBegin, [0, 0, 1]],
+])('a touch that is heard late presses %s', async (_, change, presses) => {
   // Nobody does anything any more.
   await sleep(0);
   jest.useFakeTimers();
@@ -83,11 +87,12 @@ test('a touch that is heard late presses what lay there when the finger came', a
   rerender(second!);
   const touchedAt = performance.now() + 10;
   jest.advanceTimersByTime(20);
+  change();
   rerender(third!);
   finger.touch = { at: touchedAt } as typeof finger.touch;
   fireEvent.click(screen.getByTestId('control'), { detail: 1 });
   jest.useRealTimers();
-  expect(handlers.map(({ mock }) => mock.calls.length)).toEqual([0, 1, 0]);
+  expect(handlers.map(({ mock }) => mock.calls.length)).toEqual(presses);
 });
 
 test('a screen reader can press inside a pager', () => {

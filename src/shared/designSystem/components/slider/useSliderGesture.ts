@@ -54,7 +54,10 @@ export function useSliderGesture({
   return {
     gesture: {
       onMove: ({ x, width }) => move(valueAt(x, width), false),
-      onEnd: () => setHeld(null),
+      onEnd: ({ x, width }) => {
+        setHeld(null);
+        onChange(valueAt(x, width));
+      },
       onTap: ({ x, width }) => move(valueAtTap(x, width), true),
     },
     isActive: held !== null,

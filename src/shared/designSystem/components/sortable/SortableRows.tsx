@@ -53,7 +53,7 @@ type HandleProps = ViewProps & {
   list: RefObject<View | null>;
   onStart: () => void;
   onMove: (down: number, right: number) => void;
-  onEnd: (isDropped: boolean) => void;
+  onEnd: (isDropped: boolean, down: number, right: number) => void;
 };
 
 function Handle({ children, list, style, ...props }: HandleProps) {
@@ -113,24 +113,31 @@ export function SortableRows<Item>({
     y: Math.min(Math.max(placeOf(from).y + y, 0), lowest),
   });
   const held = drag && heldOf(drag);
-  const distances = places.map(({ x, y }) => (held ? Math.hypot(x - held.x, y - held.y) : 0));
-  const to = distances.indexOf(Math.min(...distances));
-  const arranged = drag ? listMove(rows, drag.from, to) : rows;
+  const arrange = (dragged: Drag) => {
+    const at = heldOf(dragged);
+    const distances = places.map(({ x, y }) => Math.hypot(x - at.x, y - at.y));
+    return listMove(rows, dragged.from, distances.indexOf(Math.min(...distances)));
+  };
+  const arranged = drag ? arrange(drag) : rows;
 
+  const dragOf = (from: number, x: number, y: number): Drag => ({ from, x: grid ? x : 0, y });
+  const isTap = (x: number, y: number) => !drag && !!grid && Math.hypot(x, y) < TAP_SLOP;
   const move = (from: number, x: number, y: number) => {
+    if (isTap(x, y)) return;
     if (!drag) {
-      if (grid && Math.hypot(x, y) < TAP_SLOP) return;
       hapticPlay('soft');
       onDragChange?.(true);
     }
-    setDrag({ from, x: grid ? x : 0, y });
+    setDrag(dragOf(from, x, y));
   };
-  const drop = (item: Item, isDropped: boolean) => {
-    if (!drag) return isDropped ? grid?.onItemPress(item) : undefined;
+  const drop = (index: number, isDropped: boolean, x: number, y: number) => {
+    const item = rows[index]!;
     setDrag(null);
     onDragChange?.(false);
-    const data = arranged.filter((each) => !free.has(each));
-    if (isDropped) onDragEnd({ data, from: items.indexOf(item), to: data.indexOf(item) });
+    if (!isDropped) return;
+    if (isTap(x, y)) return grid?.onItemPress(item);
+    const data = arrange(dragOf(index, x, y)).filter((each) => !free.has(each));
+    onDragEnd({ data, from: items.indexOf(item), to: data.indexOf(item) });
   };
 
   return (
@@ -183,7 +190,7 @@ export function SortableRows<Item>({
                 </View>
                 <Handle
                   list={list}
-                  onEnd={(isDropped) => drop(item, isDropped)}
+                  onEnd={(isDropped, down, right) => drop(index, isDropped, right, down)}
                   onMove={(down, right) => move(index, right, down)}
                   onStart={() => move(index, 0, 0)}
                   style={grid ? styles.cover : styles.handle}

@@ -1,0 +1,60 @@
+import { eventsListen } from './eventsListen';
+import { userChangeBegin } from './userChange';
+
+type PointerListeners = {
+  onDown: (event: PointerEvent) => void;
+  onMove: (event: PointerEvent) => void;
+  /** `isLifted` is false when something else took the pointer away. */
+  onEnd: (isLifted: boolean) => void;
+  /** Whether it drags something here, and scrolls nothing. */
+  isDragging: () => boolean;
+};
+
+/** Tells of a finger or a mouse from where it goes down in an element until it is lifted, wherever that is. */
+export function pointerFollow(
+  element: HTMLElement,
+  { isDragging, onDown, onEnd, onMove }: PointerListeners,
+): () => void {
+  let last: PointerEvent | null = null;
+
+  const down = (event: PointerEvent) => {
+    if (event.button !== 0 || last) return;
+    last = event;
+    element.setPointerCapture(event.pointerId);
+    userChangeBegin();
+    onDown(event);
+  };
+  const move = (event: PointerEvent) => {
+    if (!last || event.pointerId !== last.pointerId) return;
+    last = event;
+    userChangeBegin();
+    onMove(event);
+  };
+  const end = (event: PointerEvent) => {
+    if (!last || event.pointerId !== last.pointerId) return;
+    const isLifted = event.type === 'pointerup';
+    const isMoved = event.clientX !== last.clientX || event.clientY !== last.clientY;
+    // A quick finger may have come further by then than any move has told.
+    if (isLifted && isMoved) move(event);
+    last = null;
+    userChangeBegin();
+    onEnd(isLifted);
+  };
+  // Browsers take a quick drag for a flick, and the next tap for one that only stops it.
+  const flickRefuse = (event: TouchEvent) => {
+    if (event.cancelable && isDragging()) event.preventDefault();
+  };
+
+  const stops = [
+    eventsListen(element, {
+      pointerdown: down,
+      pointermove: move,
+      pointerup: end,
+      pointercancel: end,
+    }),
+    eventsListen(element, { touchmove: flickRefuse }, { passive: false }),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
