@@ -2,6 +2,7 @@
 import { useNavigation } from '@react-navigation/native';
 // biome-ignore lint/plugin: its own hook knows guests
 import { useQuery } from '@tanstack/react-query';
+import type { Page } from 'playwright-core';
 // biome-ignore lint/plugin: the design system has a text
 import { Text } from 'react-native';
 import { z } from 'zod';
@@ -64,6 +65,13 @@ export function useUntoldOutcome(navigation: StackNavigation) {
     // biome-ignore lint/plugin: the same, by a function
     useAction(() => send.mutationFn('1'), { onDone: addressOpen }),
   ];
+}
+
+export async function pressesTooEarly(page: Page) {
+  // biome-ignore lint/plugin: the place may take none yet
+  await page.mouse.down();
+  // biome-ignore lint/plugin: nor that one
+  await page.getByTestId('Submit').click({ force: true });
 }
 
 /** Never run: the linter warns, which fails the checks, as soon as it misses one of these mistakes. */

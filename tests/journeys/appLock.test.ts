@@ -1,6 +1,7 @@
 import { TOTP } from 'otpauth';
 import type { Page } from 'playwright-core';
 import { authenticatorAdd } from './authenticatorAdd';
+import { fingerOf } from './finger';
 import { pinCreate, pinType } from './pin';
 import { notificationTap, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -47,10 +48,12 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   for (const key of ['2', '6', 'Backspace', '5', '8', '0']) await page.keyboard.press(key);
   await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
 
-  // Who opens the app types as soon as the pad is there.
+  // Who opens the app types as soon as the pad can be seen.
   await page.reload();
-  for (const digit of '2580')
-    await page.getByTestId(`PinKeyboardDigit-${digit}`).tap({ force: true });
+  const finger = await fingerOf(page);
+  for (const digit of '2580') {
+    while (!(await finger.tapOn(`PinKeyboardDigit-${digit}`)));
+  }
   await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
 
   await page.reload();

@@ -67,8 +67,7 @@ test('a double tap on the header’s arrow closes one screen', async () => {
   // Without motion the arrow beneath is in its place at once.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await twoScreensOpen(page);
-  const { x, y } = (await page.getByTestId('BackButton').last().boundingBox())!;
-  await page.mouse.dblclick(x + 10, y + 10, { delay: 50 });
+  await page.getByTestId('BackButton').last().dblclick({ delay: 50 });
   await page.getByTestId('AccountAppLockField').click();
   await page.getByTestId('AppLockPin').waitFor();
 });

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -24,13 +24,10 @@ async function signIn(prepare?: (page: Page) => Promise<unknown>): Promise<Page>
 
 /** Drags the piece into its gap. */
 async function puzzleSolve(page: Page): Promise<void> {
-  const handle = page.getByTestId('GeetestHandle');
-  const from = (await handle.boundingBox())!;
-  const to = (await page.getByTestId('GeetestGap').boundingBox())!;
-  await page.mouse.move(from.x + 20, from.y + 20);
-  await page.mouse.down();
-  await page.mouse.move(to.x + 20, from.y + 20, { steps: 5 });
-  await page.mouse.up();
+  await placeHold(page.getByTestId('GeetestHandle'), async ({ y }) => {
+    const gap = (await page.getByTestId('GeetestGap').boundingBox())!;
+    await page.mouse.move(gap.x + gap.width / 2, y, { steps: 5 });
+  });
 }
 
 test('whom Google trusts signs in without a puzzle, and reads that Google looks on', async () => {

@@ -4,10 +4,10 @@ import {
   framePress,
   phoneOpen,
   phoneSignedIn,
-  placeTap,
+  placeAwait,
+  placeHold,
   type Session,
   sessionStart,
-  touchesWait,
 } from './session';
 
 let session: Session;
@@ -42,15 +42,12 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   const marks = chart.contentFrame();
   await marks.locator('.last .label').waitFor();
 
-  const { x, y } = (await chart.boundingBox())!;
-  await placeTap(page, x + 120, y + 200);
+  await chart.tap({ position: { x: 120, y: 200 } });
   const tapped = await priceRead(page);
-  await touchesWait(page);
-  const handle = (await marks.locator('.handle').boundingBox())!;
-  await page.mouse.move(handle.x + 10, handle.y + 10);
-  await page.mouse.down();
-  await page.mouse.move(handle.x + 10, handle.y + 30);
-  await page.mouse.up();
+  await placeHold(marks.locator('.handle'), ({ x, y }) => page.mouse.move(x, y + 20), {
+    x: 10,
+    y: 10,
+  });
   await page.locator(`[data-testid=ChartOrderPrice]:not([value="${tapped}"])`).waitFor();
   const dragged = await priceRead(page);
   expect(Number(dragged)).toBeLessThan(Number(tapped));
@@ -99,11 +96,10 @@ test('a swipe on the chart moves the page; the readout of a held candle leaves t
   const chart = page.getByTestId('TVChart').locator('iframe');
   const marks = chart.contentFrame();
   await marks.locator('.last .label').waitFor();
-  await touchesWait(page);
 
   const finger = await fingerOf(page);
+  const middle = await placeAwait(chart, { x: 120, y: 150 });
   const before = (await chart.boundingBox())!;
-  const middle = { x: before.x + 120, y: before.y + 150 };
   await finger.drag(middle, { ...middle, y: middle.y - 60 }, { stops: true });
   const { x, y } = (await chart.boundingBox())!;
   expect(y).toBeLessThan(before.y);

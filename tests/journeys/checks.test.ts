@@ -179,7 +179,9 @@ test('a check far down the list travels to the top, closes on Back and is cancel
   await stack.evaluate((list) => {
     list.scrollTop = 500;
   });
-  await placeTap(page, 200, 500);
+  // The next one covers its middle.
+  const tap = () => placeTap(stack.getByTestId('CheckItem').nth(8), { x: 180, y: 40 });
+  await tap();
   await page.getByTestId('CheckOpened').waitFor();
   await page.waitForFunction(() => {
     const top = (selector: string) => document.querySelector(selector)!.getBoundingClientRect().top;
@@ -193,7 +195,7 @@ test('a check far down the list travels to the top, closes on Back and is cancel
   await page.getByTestId('CheckOpened').waitFor({ state: 'detached' });
   expect(await stack.evaluate((list) => list.scrollTop)).toBe(500);
 
-  await placeTap(page, 200, 500);
+  await tap();
   await page.getByTestId('CheckCancel').click();
   await page.getByTestId('ChecksCancelConfirmModal').getByTestId('Confirm').click();
   await page.getByTestId('CheckOpened').waitFor({ state: 'detached' });

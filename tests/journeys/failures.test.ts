@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { addressMake } from '../../exchange/engine/money/networkTable';
-import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
+import { phoneOpen, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -22,13 +22,10 @@ async function outage(page: Page, url: string) {
 }
 
 /** Until that shows a text: a busy browser may take a short press for a tap. */
-async function homeHold(page: Page, text: string): Promise<void> {
-  await touchesWait(page);
-  await page.getByTestId('TabBarHome').hover({ force: true });
-  await page.mouse.down();
-  await page.getByText(text, { exact: true }).waitFor();
-  await page.mouse.up();
-}
+const homeHold = (page: Page, text: string) =>
+  placeHold(page.getByRole('tab', { name: /Home/ }), () =>
+    page.getByText(text, { exact: true }).waitFor(),
+  );
 
 test('an address whose answer is lost is called unknown, and listed once', async () => {
   const email = 'totp@korvex.test';

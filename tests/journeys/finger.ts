@@ -1,8 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { type Point, placeAwait } from './session';
 
-type Point = { x: number; y: number };
-type Place = Point & { id: string; isHeld: boolean; text: string };
+type Place = Point & { id: string; text: string };
 
 /**
  * A person's finger on a phone's page: it touches what is there now, waits for nothing and scrolls
@@ -46,37 +46,25 @@ export async function fingerOf(page: Page) {
         const front = document.elementFromPoint(x, y);
         if (!front || !(element.contains(front) || front.contains(element))) continue;
         const text = element.textContent.slice(0, 60);
-        found.push({
-          id: element.dataset.testid ?? '',
-          isHeld: !element.contains(front),
-          text,
-          x,
-          y,
-        });
+        found.push({ id: element.dataset.testid ?? '', text, x, y });
       }
       return found;
     });
 
-  async function find(what: string): Promise<Place | undefined> {
-    const all = await seen();
-    return all.findLast(({ id }) => id === what) ?? all.findLast(({ text }) => text === what);
-  }
-
   /** Taps what has this test id or text, where it is at this moment; false if a person couldn't see it. */
   async function tapOn(what: string): Promise<boolean> {
-    const place = await find(what);
+    const all = await seen();
+    const place =
+      all.findLast(({ id }) => id === what) ?? all.findLast(({ text }) => text === what);
     if (place) await tap(place.x, place.y);
     return Boolean(place);
   }
 
-  /** The same, for a person who looks until it is there, and only then begins to move the finger. */
-  async function lookAndTap(what: string, patience = 30_000): Promise<void> {
-    for (const end = Date.now() + patience; ; await wait(100)) {
-      const place = await find(what);
-      // On a busy machine the finger would be there while it still takes no touches.
-      if (place && !place.isHeld) return tap(place.x, place.y);
-      if (Date.now() > end) throw new Error(`Nobody could press "${what}"`);
-    }
+  /** The same, for a person who looks until it can be pressed, and only then begins to move the finger. */
+  async function lookAndTap(what: string): Promise<void> {
+    const named = page.getByTestId(what).or(page.getByText(what, { exact: true }));
+    const { x, y } = await placeAwait(named.filter({ visible: true }).last());
+    await tap(x, y);
   }
 
   return { drag, lookAndTap, seen, tap, tapOn, touch };

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneSignedIn, placeTap, type Session, sessionStart } from './session';
+import { phoneSignedIn, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -12,17 +12,14 @@ const LINK = '/?highlights=2026';
 
 const slideOf = (page: Page, kind: string) => page.getByTestId(`HighlightsSlide/${kind}`);
 
-const pageTurn = (page: Page) => placeTap(page, 300, 700);
+const pageTurn = (page: Page) =>
+  page.getByTestId('Highlights/Next').click({ position: { x: 170, y: 700 } });
 
 /** Drags the knob until the tree may catch light, and lets it go. */
-async function treeLight(page: Page): Promise<void> {
-  const box = (await page.getByTestId('Highlights/TreeKnob').boundingBox())!;
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x, y - 200, { steps: 8 });
-  await page.mouse.up();
-}
+const treeLight = (page: Page) =>
+  placeHold(page.getByTestId('Highlights/TreeKnob'), ({ x, y }) =>
+    page.mouse.move(x, y - 200, { steps: 8 }),
+  );
 
 test('the demo account sees its whole year, lights the tree, shares it and takes a step', async () => {
   const { accounts, ledger } = session.exchange.exchange;

@@ -1,21 +1,10 @@
-import type { Locator, Page } from 'playwright-core';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import { phoneOpen, phoneSignedIn, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
   session = await sessionStart({ isMoving: true });
 });
 afterAll(() => session.close());
-
-async function holdDown(page: Page, row: Locator) {
-  await row.waitFor();
-  await touchesWait(page);
-  const { x, y, width, height } = (await row.boundingBox())!;
-  await page.mouse.move(x + width / 3, y + height / 2);
-  await page.mouse.down();
-  await page.getByTestId('MarketMenu/favorite').waitFor();
-  await page.mouse.up();
-}
 
 /** Rows are used again while the list scrolls, so their order on the page says nothing. */
 function isFirstSpotRow(start: string): boolean {
@@ -38,8 +27,8 @@ test('a market is found by its name, starred, and stands among the favourites; s
   await search.getByTestId('FieldInput').fill('avalanche');
   const found = search.getByTestId('Market-AVAX_USDT');
   await search.getByTestId('Market-BTC_USDT').waitFor({ state: 'detached' });
-  await holdDown(page, found);
   const star = page.getByTestId('MarketMenu/favorite');
+  await placeHold(found, () => star.waitFor());
   await star.click();
   await star.waitFor({ state: 'detached' });
   await page.goBack();
@@ -49,11 +38,9 @@ test('a market is found by its name, starred, and stands among the favourites; s
 
   await page.request.post('/__control/price', { data: { ticker: 'AVAX', price: '900' } });
   // A mouse turns the page as a finger does.
-  await touchesWait(page);
-  await page.mouse.move(340, 600);
-  await page.mouse.down();
-  await page.mouse.move(140, 610, { steps: 5 });
-  await page.mouse.up();
+  await placeHold(page.getByTestId('TabPage-favorite'), ({ x, y }) =>
+    page.mouse.move(x - 180, y + 10, { steps: 5 }),
+  );
   const spot = page.getByTestId('TabPage-spot');
   // A click on a page that is still on its way, or hasn't been chosen yet, makes the browser's driver
   // scroll the pages itself.

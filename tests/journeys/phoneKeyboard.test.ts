@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { addressMake } from '../../exchange/engine/money/networkTable';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import { fingerOf } from './finger';
+import { phoneOpen, phoneSignedIn, placeAwait, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -77,26 +78,19 @@ test('a keyboard that covers half the page leaves the field, its message and the
   await page.getByTestId('BillingAddress/zipError').getByText('Fill in this field').waitFor();
 });
 
-/** Moves a finger up the page, and what scrolls beneath it. */
-async function fingerDrag(page: Page, from: number, to: number): Promise<void> {
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
-  await touch('touchStart', from);
-  for (let y = from; y >= to; y -= 20) await touch('touchMove', y);
-  // Lifted in full swing, it would leave the list gliding, and the next tap would only stop that.
-  await page.waitForTimeout(200);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-}
-
 test('a search in a scrolled list takes each letter, and shows its first results', async () => {
   const page = await phoneWithKeyboard('/convert');
   await page.getByTestId('Convert/from/currency').tap();
   const list = page.getByTestId('ConvertCurrencyModal');
   const search = list.getByTestId('FieldInput');
   await list.getByTestId('Currency/USDT').waitFor();
-  await touchesWait(page);
-  await fingerDrag(page, 600, 250);
+  const finger = await fingerOf(page);
+  const scroll = async (from: number, by: number) => {
+    const { x, y } = await placeAwait(list, { x: 195, y: from });
+    // Lifted in full swing, it would leave the list gliding, and the next tap would only stop that.
+    await finger.drag({ x, y }, { x, y: y - by }, { stops: true });
+  };
+  await scroll(580, 350);
   await search.tap();
   await list.locator('input:focus').waitFor();
   // What it finds is longer than the page.
@@ -107,7 +101,7 @@ test('a search in a scrolled list takes each letter, and shows its first results
 
   // Only a finger that scrolls puts the keyboard away.
   await search.fill('');
-  await fingerDrag(page, 480, 350);
+  await scroll(460, 130);
   await page.waitForFunction(() => !document.activeElement?.matches('input'));
 });
 

@@ -1,10 +1,12 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
+import { setTimeout as wait } from 'node:timers/promises';
 import {
   type Browser,
   type BrowserContext,
   type CDPSession,
   chromium,
+  type ElementHandle,
   type Locator,
   type Page,
   type Route,
@@ -190,6 +192,13 @@ export async function notificationTap(page: Page, data: Record<string, string>):
   );
 }
 
+/** Stops time for a page's app, which has it from `page.clock`. */
+export async function clockStop(page: Page): Promise<void> {
+  const stop = async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500);
+  // On a busy machine that moment may be over. Time stands still then, too, and the next one is to come.
+  await stop().catch(stop);
+}
+
 /** Until nothing waits any more that has just come or moved. */
 export async function touchesWait(page: Page): Promise<void> {
   await page.waitForFunction(
@@ -197,24 +206,71 @@ export async function touchesWait(page: Page): Promise<void> {
   );
 }
 
-/** Taps a place, whatever lies there, as soon as nothing that has just come holds touches back. */
-export async function placeTap(page: Page, x: number, y: number): Promise<void> {
-  await touchesWait(page);
-  await page.touchscreen.tap(x, y);
+export type Point = { x: number; y: number };
+/** In the window, and what a press there reaches if not what was meant. */
+type Place = Point & { otherwise?: string };
+
+async function placeLook(element: ElementHandle, at?: Point): Promise<Place> {
+  const place = await element.evaluate((node, point) => {
+    const { height, left, top, width } = (node as Element).getBoundingClientRect();
+    const x = left + (point?.x ?? width / 2);
+    const y = top + (point?.y ?? height / 2);
+    const front = document.elementFromPoint(x, y);
+    const otherwise = front ? (front.cloneNode() as Element).outerHTML : 'nothing in the window';
+    return node.contains(front) ? { x, y } : { x, y, otherwise };
+  }, at);
+  const frame = await element.ownerFrame();
+  if (place.otherwise || !frame?.parentFrame()) return place;
+  // Over a page inside the app may lie a sheet that still waits, or what is shown while it loads.
+  return placeLook(await frame.frameElement(), place);
 }
 
 /**
- * Presses something in a page inside the app, once nothing lies over that page any more: a sheet that still
- * waits, or what is shown while it loads. The driver doesn't look for that where a sheet has moved in.
+ * Waits until something rests and a press reaches it, and tells where: its middle, unless a point of it
+ * is given. What holds presses back lets them fall on what lies beneath.
  */
+export async function placeAwait(target: Locator, at?: Point): Promise<Point> {
+  let last: Point | undefined;
+  for (const end = Date.now() + PATIENCE; ; await wait(50)) {
+    const element = (await target.elementHandle())!;
+    const { otherwise, ...place } = await placeLook(element, at).catch(
+      // A page inside the app may leave meanwhile.
+      ({ message }: Error): Place => ({ x: 0, y: 0, otherwise: message }),
+    );
+    if (!otherwise && place.x === last?.x && place.y === last.y) return place;
+    if (Date.now() > end) {
+      throw new Error(`No press reaches ${target}, but ${otherwise ?? 'it never rests'}`);
+    }
+    last = place;
+  }
+}
+
+/** Taps a point of something as it lies there: the driver's own taps may scroll it. */
+export async function placeTap(target: Locator, at?: Point): Promise<void> {
+  const { x, y } = await placeAwait(target, at);
+  // biome-ignore lint/plugin: the one that waits
+  await target.page().touchscreen.tap(x, y);
+}
+
+/** Holds the mouse's button down on something while `work` is done, which may drag it away. */
+export async function placeHold(
+  target: Locator,
+  work: (from: Point) => Promise<unknown>,
+  at?: Point,
+): Promise<void> {
+  await target.scrollIntoViewIfNeeded();
+  const place = await placeAwait(target, at);
+  const { mouse } = target.page();
+  await mouse.move(place.x, place.y);
+  // biome-ignore lint/plugin: the one that waits
+  await mouse.down();
+  await work(place);
+  await mouse.up();
+}
+
+/** Presses something in a page inside the app. The driver doesn't look for what lies over that page. */
 export async function framePress(target: Locator): Promise<void> {
-  const inner = await (await target.elementHandle())?.ownerFrame();
-  await inner?.parentFrame()?.waitForFunction(
-    (frame) => {
-      const { height, width, x, y } = (frame as Element).getBoundingClientRect();
-      return document.elementFromPoint(x + width / 2, y + height / 2) === frame;
-    },
-    await inner.frameElement(),
-  );
+  await target.scrollIntoViewIfNeeded();
+  await placeAwait(target);
   await target.click();
 }

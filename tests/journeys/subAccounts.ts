@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { type Session, touchesWait } from './session';
+import { placeHold, type Session } from './session';
 
 /** A customer and their sub-account, with as much money each. Gives what the two have in a balance. */
 export async function customerMake(session: Session, email: string, wallet: 'main' | 'spot') {
@@ -17,11 +17,7 @@ export async function customerMake(session: Session, email: string, wallet: 'mai
 
 /** Holds the first tab until the accounts are there. */
 export async function subAccountEnter(page: Page, id: string) {
-  await touchesWait(page);
-  const home = (await page.getByRole('tab', { name: /Home/ }).boundingBox())!;
-  await page.mouse.move(home.x + home.width / 2, home.y + home.height / 2);
-  await page.mouse.down();
-  await page.getByTestId(`SubAccount/${id}`).waitFor();
-  await page.mouse.up();
-  await page.getByTestId(`SubAccount/${id}`).click();
+  const account = page.getByTestId(`SubAccount/${id}`);
+  await placeHold(page.getByRole('tab', { name: /Home/ }), () => account.waitFor());
+  await account.click();
 }

@@ -1,7 +1,14 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
 import { fingerOf } from './finger';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import {
+  clockStop,
+  phoneOpen,
+  phoneSignedIn,
+  placeHold,
+  type Session,
+  sessionStart,
+} from './session';
 
 /** Longer than a screen or a sheet takes to come in. */
 const MOTION = 600;
@@ -155,10 +162,11 @@ test.each(CASES)(
     await page.goto(path);
     await prepare?.(page);
     const { x, y } = await centreOf(button(page));
+    // biome-ignore lint/plugin: the second one comes too early
     const tap = () => page.touchscreen.tap(x, y);
 
     // From here on time passes for the app only as the test tells, however busy the machine is.
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    await clockStop(page);
     await tap();
     const seen = page.getByTestId(next).filter({ hasText: says });
     while (!(await seen.isVisible())) await page.clock.runFor(5);
@@ -180,12 +188,10 @@ test('a press counts for the order that the finger touched, though another one h
     return page.getByTestId(`TradeOrder-${(await answer.json()).orderId}`).first();
   };
   await page.getByText('No open orders').first().waitFor();
-  const at = await centreOf((await place('40000')).getByTestId('Cancel'));
+  const cancel = (await place('40000')).getByTestId('Cancel');
   // A mouse that is dragged off a button presses nothing.
-  await page.mouse.move(at.x, at.y);
-  await page.mouse.down();
-  await page.mouse.move(at.x, at.y + 100);
-  await page.mouse.up();
+  await placeHold(cancel, ({ x, y }) => page.mouse.move(x, y + 100));
+  const at = await centreOf(cancel);
   const finger = await fingerOf(page);
   await finger.touch('touchStart', at);
   expect(await centreOf((await place('41000')).getByTestId('Cancel'))).toEqual(at);

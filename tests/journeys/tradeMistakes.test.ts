@@ -1,4 +1,4 @@
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneSignedIn, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -175,11 +175,10 @@ test('a price of the order book that leaves while it is pressed is the one that 
   await page.getByTestId('TooltipClose').click();
   const rowOf = (price: string) =>
     page.getByTestId('DepthStack').getByRole('button', { name: price });
-  await rowOf('3,000').hover();
-  await page.mouse.down();
-  await bookSet([['2900', '1']]);
-  await rowOf('2,900').waitFor();
-  await page.mouse.up();
+  await placeHold(rowOf('3,000'), async () => {
+    await bookSet([['2900', '1']]);
+    await rowOf('2,900').waitFor();
+  });
   await page.getByTestId('Trade/Form/price').and(page.locator('[value^="3000"]')).waitFor();
 
   // Keys and screen readers press what the row says now.

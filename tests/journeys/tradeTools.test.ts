@@ -1,6 +1,6 @@
 import type { Balances } from '../../exchange/engine/seeding';
 import { fingerOf } from './finger';
-import { notificationTap, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import { notificationTap, phoneSignedIn, placeAwait, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -108,14 +108,14 @@ test('two alerts deleted one after the other are the two that were touched', asy
   const alerts = page.getByTestId('AlertRow');
   await alerts.nth(2).waitFor();
   const left = await alerts.nth(2).innerText();
-  await touchesWait(page);
   const finger = await fingerOf(page);
-  const bins = (await finger.seen()).filter(({ id }) => id === 'AlertDelete');
-  for (const [index, { x, y }] of bins.slice(0, 2).entries()) {
+  const binOf = (row: number) => placeAwait(alerts.nth(row).getByTestId('AlertDelete'));
+  const bins = [await binOf(0), await binOf(1)];
+  for (const [index, { x, y }] of bins.entries()) {
     await finger.tap(x, y);
     await page.waitForFunction(
       (count) => document.querySelectorAll('[data-testid=AlertRow]').length === count,
-      bins.length - index - 1,
+      2 - index,
     );
   }
   expect(await alerts.allInnerTexts()).toEqual([left]);

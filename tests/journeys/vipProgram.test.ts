@@ -1,6 +1,6 @@
 import { Memberships } from '../../exchange/features/memberships';
 import { brokenLineOpen } from './brokenLine';
-import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
+import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -11,10 +11,7 @@ afterEach(() => session.close());
 test('a guest works out the savings and asks for a level; a lead whose answer is lost is sent again alone, and arrives once', async () => {
   const line = await brokenLineOpen(session);
   const page = await phoneOpen(line.session, '/vip-program');
-  const mark = page.getByTestId('VipSlider').getByText('10', { exact: true });
-  await mark.waitFor();
-  await touchesWait(page);
-  await mark.click({ force: true });
+  await page.getByTestId('VipSlider').getByText('10', { exact: true }).click();
   await page.getByText('You save 50% a month').waitFor();
 
   await page.getByTestId('VipRequestOpen').click();
