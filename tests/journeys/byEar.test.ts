@@ -14,7 +14,7 @@ async function readerPress(control: Locator): Promise<void> {
   await control.evaluate((element: HTMLElement) => element.click());
 }
 
-/** Notes on the page what it has screen readers say, which is gone from there a second later. */
+/** Notes on the page all that it has screen readers say, and what is there of it now: each for a second. */
 function saidNote(): void {
   const { attachShadow } = Element.prototype;
   Element.prototype.attachShadow = function (options) {
@@ -22,6 +22,7 @@ function saidNote(): void {
     const { dataset } = document.documentElement;
     const note = () => {
       dataset.said = `${dataset.said ?? ''} ${root.textContent}`;
+      dataset.saying = root.textContent ?? '';
     };
     if (this.ariaLive === 'polite') new MutationObserver(note).observe(root, { childList: true });
     return root;
@@ -90,7 +91,7 @@ test('a search says what it has found, and a form at each try what keeps it', as
     await readerPress(page.getByTestId('Trade/Form/submit/buy'));
     await saidWait(page, 'Not enough funds');
     // The same words again are another message once the last ones are gone.
-    await page.waitForTimeout(1100);
+    await page.locator('html[data-saying=""]').waitFor();
     await saidForget();
   }
 

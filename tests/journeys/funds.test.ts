@@ -4,7 +4,7 @@ import { HOUR, MINUTE } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { addressMake } from '../../exchange/engine/money/networkTable';
 import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
-import { notificationTap, phoneSignedIn, type Session, sessionStart } from './session';
+import { clockStop, notificationTap, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -191,7 +191,7 @@ test('a withdrawal shows in the balance at once where no socket gets through', a
   await page.getByTestId('Done').click();
   const balance = page.getByTestId('BalanceCell-USDT').getByText('900', { exact: true }).first();
   // The app reads it every 15 seconds anyway: those pass more slowly than a busy machine answers.
-  await page.clock.pauseAt(Date.now() + 500);
+  await clockStop(page);
   for (let passed = 0; !(await balance.isVisible()); passed += 20) {
     expect(passed).toBeLessThan(8_000);
     await page.clock.runFor(20);

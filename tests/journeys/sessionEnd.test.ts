@@ -111,11 +111,14 @@ test('a phone that lies about shows the login once its session has ended by time
   await page.goto('/');
   await page.getByText('Total balance').waitFor();
   await page.clock.runFor(6 * MINUTE);
-  // What a busy machine still fetches for the start isn't asked for by time.
-  await page.waitForLoadState('networkidle');
 
-  const asked: string[] = [];
+  let asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
+  // What a busy machine still fetches for the start isn't asked for by time.
+  do {
+    asked = [];
+    await page.waitForTimeout(1000);
+  } while (asked.length > 0);
   await session.control('drop', {});
   for (let minutes = 6; minutes < 20; minutes += 1) {
     await session.control('clock', { advance: MINUTE });
