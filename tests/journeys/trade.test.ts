@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { fingerOf } from './finger';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -81,6 +81,62 @@ test('a futures order opens a position, which tells what it earns until it is cl
   await page.getByTestId('TradePositionCloseModal').getByText('Entry price').click();
   await order.continue();
   await page.getByTestId('TradePositionsEmpty').waitFor();
+});
+
+test('an order from the chart is for the amount that was seen at the touch, though the balance changes before the finger is lifted', async () => {
+  const email = 'charlotte@korvex.test';
+  await session.control('account-add', { email, balances: { spot: { USDT: '1000' } } });
+  const page = await phoneSignedIn(session, '/market/chart/BTC_USDT', email);
+  const chart = page.getByTestId('TVChart').locator('iframe');
+  await chart.contentFrame().locator('.last .label').waitFor();
+  await touchesWait(page);
+  await chart.tap({ position: { x: 120, y: 250 } });
+  const slider = page.getByTestId('ChartOrderPercent');
+  await slider.tap({ position: { x: (await slider.boundingBox())!.width / 4, y: 20 } });
+  const amount = page.getByTestId('ChartOrderAmount');
+  const amountAwait = (other: string) =>
+    page.waitForFunction((text) => {
+      const field = document.querySelector<HTMLInputElement>('[data-testid=ChartOrderAmount]');
+      return field && ![text, '', '0'].includes(field.value);
+    }, other);
+  await amountAwait('');
+  const seen = await amount.inputValue();
+
+  const buy = page.getByTestId('Trade/Form/submit/buy');
+  await buy.click({ trial: true });
+  const { height, width, x, y } = (await buy.boundingBox())!;
+  const { touch } = await fingerOf(page);
+  await touch('touchStart', { x: x + width / 2, y: y + height / 2 });
+  await session.control('balance', { email, wallet: 'spot', ticker: 'USDT', amount: '500' });
+  await amountAwait(seen);
+  await touch('touchEnd');
+  await page.getByTestId('TradeChartOrder').waitFor({ state: 'detached' });
+  const { accounts, trading } = session.exchange.exchange;
+  // The exchange counts in steps.
+  expect(trading.orders(accounts.byEmail(email)!)).toMatchObject([
+    { amount: Math.round(Number(seen) * 1e6) },
+  ]);
+});
+
+test('a leverage that a quick finger has set is the one that is saved', async () => {
+  const page = await phoneSignedIn(session, '/', 'totp@korvex.test');
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountLeverage').getByText(/\dx/).click();
+  const slider = page.getByTestId('LeverageSlider');
+  await slider.click({ trial: true });
+  const { height, width, x, y } = (await slider.boundingBox())!;
+  const { touch } = await fingerOf(page);
+  // Nothing is drawn in between.
+  await Promise.all([
+    touch('touchStart', { x: x + width / 2, y: y + height / 2 }),
+    touch('touchMove', { x: x + width - 2, y: y + height / 2 }),
+    touch('touchEnd'),
+  ]);
+  await page.getByTestId('AccountLeverageSave').click();
+  await page.getByTestId('AccountLeverageModal').waitFor({ state: 'detached' });
+  expect(await (await page.request.get('/v2/trade/margin/leverage')).json()).toMatchObject({
+    leverage: 100,
+  });
 });
 
 test('whoever scrolls while the first tour begins can go through it, also on a phone that is turned', async () => {

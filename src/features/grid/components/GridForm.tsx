@@ -61,8 +61,8 @@ export function GridForm({ onSideChange, onSizeFocusChange, submit, ...terms }: 
     if (!canReduce && form.state.values.reduceOnly) form.setFieldValue('reduceOnly', false);
   }, [canReduce, form]);
 
-  const paidSubmit: typeof submit = async (pressed) => {
-    if (!isSpot || !tradeFormIsAboveMax({ max, values: form.state.values })) return submit(pressed);
+  const paidSubmit: typeof submit = async (pressed, shown) => {
+    if (!isSpot || !tradeFormIsAboveMax({ max, values: shown })) return submit(pressed, shown);
     formSubmitErrorsReplace(form, { amount: [t('validation.notEnoughBalance')] });
     hapticPlayError();
   };

@@ -11,6 +11,7 @@ import {
 } from '#/features/trade/core/position/TradeSideExtended';
 import { tradeFormSubmitPress } from '#/features/trade/utils/orderForm/tradeFormSubmitPress';
 import { useTradeForm } from '#/features/trade/utils/orderForm/useTradeForm';
+import type { TradeFormSubmitSide } from '#/features/trade/utils/orderForm/useTradeOrderForm';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { type FormHandle, ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { numeric } from '#/shared/designSystem/components/formHeadless/formValidators';
@@ -122,13 +123,14 @@ export function useGridForm({ market, mode, side }: GridTerms) {
     }, [form]),
   );
 
-  const submit = (pressed: TradeSideExtended) =>
+  const submit: TradeFormSubmitSide<GridFormValues> = (pressed, shown) =>
     tradeFormSubmitPress({
       features,
-      isClosing:
-        side === TradeFormSide.Close || (mode !== TradeMode.Spot && form.state.values.reduceOnly),
+      form,
+      isClosing: side === TradeFormSide.Close || (mode !== TradeMode.Spot && shown.reduceOnly),
       mode,
-      submit: () => form.handleSubmit(pressed),
+      pressed,
+      shown,
     });
   return { form, submit };
 }

@@ -134,10 +134,10 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
 
   // Turning the phone brings another form, in which the same order mustn't be placed again.
   const isPlacing = useStore(tradeChartOrderStore, ({ orders }) => !!orders[Chart]?.isPlacing);
-  const submit: typeof order.submit = (pressed) => {
+  const submit: typeof order.submit = (pressed, shown) => {
     const { setIsPlacing } = tradeChartOrderStoreActions();
     setIsPlacing(Chart, true);
-    return order.submit(pressed).finally(() => setIsPlacing(Chart, false));
+    return order.submit(pressed, shown).finally(() => setIsPlacing(Chart, false));
   };
 
   const handlePriceType = () => {

@@ -9,7 +9,7 @@ import {
   ButtonSimple,
   type FormHandle,
   Styles,
-  useFormState,
+  useFormValue,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -18,7 +18,7 @@ import {
   tradeSideExtendedIsBuy,
 } from '../../core/position/TradeSideExtended';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
-import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
+import type { TradeFormSubmitSide } from '../../utils/orderForm/useTradeOrderForm';
 
 /** One button for each side that the order can have; guests get the way to the login. */
 export function TradeFormSubmitButtons<Values>({
@@ -28,17 +28,22 @@ export function TradeFormSubmitButtons<Values>({
   mode,
   sides,
   submit,
-}: Pick<TradeOrderForm, 'submit'> & {
+}: {
   form: FormHandle<Values, TradeSideExtended>;
   /** The order was sent from another form that shows it. */
   isBusy?: boolean;
   market: MarketMeta;
   mode: TradeMode;
   sides: readonly TradeSideExtended[];
+  submit: TradeFormSubmitSide<Values>;
 }) {
   const isLoggedIn = useIsLoggedIn();
   const navigation = useNavigation();
-  const { isSubmitting } = useFormState(form);
+  // A balance or a price may change them before the finger is lifted: a press does what the button did when touched.
+  const { isSubmitting, values } = useFormValue(form, (state) => ({
+    isSubmitting: state.isSubmitting,
+    values: state.values,
+  }));
   if (!isLoggedIn) {
     return (
       <ButtonSimple
@@ -57,7 +62,7 @@ export function TradeFormSubmitButtons<Values>({
           Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
           disabled={isSubmitting || isBusy}
           key={side}
-          onPress={() => submit(side)}
+          onPress={() => submit(side, values)}
           style={styles.button}
           testID={`Trade/Form/submit/${side}`}
           text={tradeFormSideName(side, mode, stockTicker)}

@@ -45,6 +45,9 @@ export type TradeOrderFormOptions = Partial<TradeFormSubmission> & {
   type: TradeFormKind;
 };
 
+/** For the button of a side, and what the form showed when that was touched. */
+export type TradeFormSubmitSide<Values> = (side: TradeSideExtended, shown: Values) => Promise<void>;
+
 export type TradeOrderForm = {
   /** What a market buy of an amount costs by the order book. */
   depthCost: string | undefined;
@@ -56,8 +59,7 @@ export type TradeOrderForm = {
   /** The maximum of each button. */
   maxima: TradeFormMaxima;
   sides: readonly TradeSideExtended[];
-  /** For the button of a side. */
-  submit: (side: TradeSideExtended) => Promise<void>;
+  submit: TradeFormSubmitSide<TradeFormValues>;
 };
 
 /** The model of an order form: its values, their maximum, and the way to the exchange. */
@@ -121,8 +123,7 @@ export function useTradeOrderForm({
     max,
     maxima,
     sides,
-    submit: async (pressed) => {
-      const { values } = form.state;
+    submit: async (pressed, values) => {
       const order = { depthCost, isStock, market, max, mode, pressed, side, type, values };
       if (!tradeFormFaults(type, values) && tradeFormIsUnpaid(order)) {
         const errors = [t('validation.notEnoughBalance')];
@@ -134,9 +135,11 @@ export function useTradeOrderForm({
       }
       await tradeFormSubmitPress({
         features,
+        form,
         isClosing: side === TradeFormSide.Close || values.reduceOnly,
         mode,
-        submit: () => form.handleSubmit(pressed),
+        pressed,
+        shown: values,
       });
     },
   };
