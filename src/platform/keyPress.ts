@@ -1,4 +1,5 @@
 import { arrowFollow } from './arrowKeys';
+import { dayFollow } from './dayKeys';
 
 // Browsers press buttons by the keyboard, but nothing else that merely has the role of a control. Here a
 // key becomes a click, which arrives as a finger's does.
@@ -52,7 +53,7 @@ function onKeyDown(event: KeyboardEvent): void {
     return;
   }
   const step = /^Arrow(Down|Up)$/.test(key) && !isComposing && !shiftKey && STEPS[key];
-  if (step && arrowFollow(target, step)) event.preventDefault();
+  if (dayFollow(target, key) || (step && arrowFollow(target, step))) event.preventDefault();
 }
 
 if (typeof window !== 'undefined') {

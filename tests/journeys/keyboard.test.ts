@@ -176,6 +176,22 @@ test('a position is opened and closed by keyboard alone', async () => {
   await page.locator(':focus').getByText('No open positions').waitFor();
 });
 
+test('the days of a history are chosen by keys, from today on', async () => {
+  const page = await computerSignedIn(session, '/history/deposits');
+  await page.getByText('All dates').click();
+  const today = page.locator('[aria-current=date]');
+  await today.waitFor();
+  await type(page, TAB);
+  await today.and(page.locator(':focus')).waitFor();
+  await type(page, { key: 'PageUp' }, { key: 'PageUp' }, ENTER, { key: 'ArrowUp' }, ENTER);
+  const days = page.locator('[aria-pressed=true]');
+  await days.nth(7).waitFor();
+  expect(await days.count()).toBe(8);
+  await days.first().and(page.locator(':focus')).waitFor();
+  await type(page, TAB);
+  expect(await focused(page)).toBe('DateRangeSelectModal/confirm');
+});
+
 test('at a computer, whoever clicks or presses Enter types on, and a double click marks an address', async () => {
   const page = await computerSignedIn(session, '/convert/USDT/BTC');
   const focusWait = (testID: string) => page.locator(`[data-testid="${testID}"]:focus`).waitFor();

@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { View } from 'react-native';
+import { dayMark } from '#/platform/dayKeys';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -26,19 +27,23 @@ export function CalendarDay({ date }: { date?: CalendarDate }) {
   if (!date || !range) return null;
   const { dateString, day, month, year } = date;
   const { from = '', to = '', min = '', max = '9999', today } = range;
+  const { focused, onDayFocus, onDayPress } = range;
   const isDisabled = dateString < min || dateString > max;
   const isInRange = dateString >= from && dateString <= to;
   const isEnd = isInRange && (dateString === from || dateString === to);
   const [isRowStart, isRowEnd] = rowEnds(date);
   return (
     <Pressable
+      {...dayMark(dateString)}
       accessibilityLabel={dateFormatWithMask(new Date(year, month - 1, day), {
         mask: 'ddd, D MMM YYYY',
       })}
       aria-current={dateString === today ? 'date' : undefined}
       aria-pressed={isInRange}
       disabled={isDisabled}
-      onPress={() => range.onDayPress(dateString)}
+      focusable={dateString === focused}
+      onFocus={() => onDayFocus(dateString)}
+      onPress={() => onDayPress(dateString)}
       pressIndication={null}
       style={styles.cell}
       testID={`Day/${dateString}`}

@@ -16,7 +16,11 @@ const frames = {
     container: { paddingLeft: 0, paddingRight: 0 },
     dayContainer: { flex: 1 },
   },
-  'stylesheet.calendar-list.main': { calendar: { paddingLeft: 0, paddingRight: 0 } },
+  'stylesheet.calendar-list.main': {
+    calendar: { paddingLeft: 0, paddingRight: 0 },
+    // Until a month is near it is a text such as "2024-03-01", which isn't for reading.
+    placeholderText: { visibility: 'hidden' },
+  },
 };
 
 /** The calendar's own title would be a slider to screen readers. */
@@ -44,9 +48,16 @@ type CalendarMonthsProps = {
   /** How many months can be scrolled to on either side. */
   pastCount: number;
   futureCount: number;
+  /** Tells of another month in view, as the text of one of its days. */
+  onMonthChange: (day: string) => void;
 };
 
-export function CalendarMonths({ current, pastCount, futureCount }: CalendarMonthsProps) {
+export function CalendarMonths({
+  current,
+  pastCount,
+  futureCount,
+  onMonthChange,
+}: CalendarMonthsProps) {
   return (
     <CalendarList
       calendarHeight={TITLE_HEIGHT + WEEKS_MAX * CALENDAR_DAY_HEIGHT}
@@ -56,6 +67,7 @@ export function CalendarMonths({ current, pastCount, futureCount }: CalendarMont
       dayComponent={CalendarDay}
       firstDay={1}
       futureScrollRange={futureCount}
+      onMonthChange={({ dateString }) => onMonthChange(dateString)}
       pastScrollRange={pastCount}
       testID="Calendar"
       theme={frames}

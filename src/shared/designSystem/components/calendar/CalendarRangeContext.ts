@@ -7,6 +7,9 @@ type CalendarRange = {
   min?: string;
   max?: string;
   today: string;
+  /** The one that the Tab key leads to. */
+  focused: string;
+  onDayFocus: (day: string) => void;
   onDayPress: (day: string) => void;
 };
 

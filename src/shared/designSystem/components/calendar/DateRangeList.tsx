@@ -31,15 +31,24 @@ const CalendarMonths = lazy(async () => {
 
 const PAST_MONTHS = 60;
 const FUTURE_MONTHS = 12;
+/** On either side of the one in view. */
+const MONTHS_DRAWN = 3;
 
 function monthsBetween(from: Date, to: Date): number {
   return (to.getFullYear() - from.getFullYear()) * 12 + to.getMonth() - from.getMonth();
 }
 
-/** The months to scroll through. They stay, since the bounds change while a range is chosen. */
-function monthsMake({ value, dateMax }: DateRangeListProps) {
+/** The day to begin with: the one that is chosen, or else today. */
+function beginningOf({ value, dateMax }: DateRangeListProps): Date {
   const now = dateNow();
-  const current = value?.to ?? (dateMax && dateMax < now ? dateMax : now);
+  return value?.to ?? (dateMax && dateMax < now ? dateMax : now);
+}
+
+/** The months to scroll through. They stay, since the bounds change while a range is chosen. */
+function monthsMake(props: DateRangeListProps) {
+  const { dateMax } = props;
+  const now = dateNow();
+  const current = beginningOf(props);
   const future = dateMax ? Math.max(0, monthsBetween(now, dateMax)) : FUTURE_MONTHS;
   return {
     current: calendarDateFormat(current),
@@ -52,10 +61,15 @@ function monthsMake({ value, dateMax }: DateRangeListProps) {
 export function DateRangeList(props: DateRangeListProps) {
   const { value, onValueChange, timeZone, dateMin, dateMax } = props;
   const [months] = useState(() => monthsMake(props));
+  const [focused, setFocused] = useState(() =>
+    calendarDateFormat(beginningOf(props), { timeZone }),
+  );
   const dayOf = (date: Date | undefined) => date && calendarDateFormat(date, { timeZone });
 
   const handleDayPress = (day: string) => {
     hapticPlayPress();
+    // Safari gives no button the focus by a click.
+    setFocused(day);
     const range = dateRangeAfterPress(value, day, { timeZone, dateMin, dateMax });
     if (range !== value) onValueChange(range);
   };
@@ -65,7 +79,16 @@ export function DateRangeList(props: DateRangeListProps) {
     min: dayOf(dateMin),
     max: dayOf(dateMax),
     today: calendarDateFormat(dateNow(), { timeZone }),
+    focused,
+    onDayFocus: setFocused,
     onDayPress: handleDayPress,
+  };
+
+  /** Whoever has scrolled further than days are drawn goes on from there. */
+  const handleMonthChange = (day: string) => {
+    const { min = day, max = day } = calendar;
+    const distance = monthsBetween(new Date(focused), new Date(day));
+    if (Math.abs(distance) > MONTHS_DRAWN) setFocused(day < min ? min : day > max ? max : day);
   };
 
   return (
@@ -73,7 +96,7 @@ export function DateRangeList(props: DateRangeListProps) {
       <Weekdays />
       <CalendarRangeContext value={calendar}>
         <Suspense fallback={<Loader size={32} style={styles.loader} />}>
-          <CalendarMonths {...months} />
+          <CalendarMonths {...months} onMonthChange={handleMonthChange} />
         </Suspense>
       </CalendarRangeContext>
     </View>
