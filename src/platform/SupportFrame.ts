@@ -34,8 +34,8 @@ export class SupportFrame {
     const { element } = this;
     element.dataset.testid = 'SupportChat';
     element.style.cssText = `position:fixed;inset:0;z-index:9999;width:100%;height:100%;border:0;color-scheme:${config.colorScheme}`;
-    Object.assign(element.style, HIDDEN);
     Object.assign(element, { src: '/support.html', title: config.title });
+    this.appear(false);
     this.loaded = this.load(config);
     document.body.append(element);
   }
@@ -83,7 +83,7 @@ export class SupportFrame {
       backEnd();
       for (const each of covered) each.removeAttribute('inert');
     };
-    Object.assign(element.style, SHOWN);
+    this.appear(true);
     element.focus();
   }
 
@@ -101,9 +101,14 @@ export class SupportFrame {
     if (!this.showingEnd) return;
     this.showingEnd();
     this.showingEnd = undefined;
-    this.element.blur();
-    Object.assign(this.element.style, HIDDEN);
+    this.appear(false);
     focusFollow();
+  }
+
+  private appear(isShown: boolean): void {
+    Object.assign(this.element.style, isShown ? SHOWN : HIDDEN);
+    // Some browsers leave the focus in a hidden frame for a while, and then drop it.
+    this.element.toggleAttribute('inert', !isShown);
   }
 
   private async load({ channelKey, script }: SupportFrameConfig): Promise<void> {

@@ -77,6 +77,8 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   await page.getByTestId('SupportInstantChat').click();
   await chat.getByText('How can we help?').waitFor();
   expect(await chat.getByRole('log').innerText()).not.toMatch(/arrive/);
+  await chat.getByLabel('Close').click();
+  await page.locator('[data-testid=SupportInstantChat]:focus').waitFor();
   expect(await page.getByTestId('SupportManager').count()).toBe(0);
   await page.close();
 });
