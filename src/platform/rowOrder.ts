@@ -21,10 +21,34 @@ function ordersTell(): void {
   changed.clear();
 }
 
-/** Says which place a row has among those around it. */
+type Position = { left: string; top: string; drawnAt: number };
+const positions = new WeakMap<Element, Position>();
+
+/** When the phone had drawn a row where it lies now: endless until then, nothing for what isn't a list's row. */
+export function rowDrawnAt(row: Element): number | undefined {
+  return positions.get(row)?.drawnAt;
+}
+
+function positionNote(row: HTMLElement): void {
+  const { left, top } = row.style;
+  const last = positions.get(row);
+  if (last && last.left === left && last.top === top) return;
+  const position = { left, top, drawnAt: Number.POSITIVE_INFINITY };
+  positions.set(row, position);
+  // A second frame begins only when the first one is drawn.
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => {
+      position.drawnAt = performance.now();
+    }),
+  );
+}
+
+/** Says which place a row has among those around it, whenever it was laid out. */
 export function rowPlaceTell(row: unknown, place: number): void {
   const list = row instanceof HTMLElement && row.parentElement;
   if (!list) return;
+  positionNote(row);
+  if (places.get(row) === place) return;
   if (!places.has(row)) {
     rowCount += 1;
     row.id = `${ROW}${rowCount}`;

@@ -9,6 +9,8 @@ export type Move = {
   /** When it began to move, and when it can be pressed again, by the clock of events. */
   since: number;
   end: number;
+  /** Not once a finger has found it where it was, nor if it moves all the time. */
+  isHeld: boolean;
   /** By how much it has moved; nothing if that isn't known. */
   by?: { x: number; y: number };
   /** For what has come: where something else lay before. */
@@ -16,9 +18,11 @@ export type Move = {
 };
 
 /** Milliseconds from a move until what has moved can be pressed. */
-const SIGHT = 250;
+export const SIGHT = 250;
 /** What moves all the time is held back for no longer than that, until it has rested. */
 const MOVING_MAX = 1000;
+/** A busy phone may tell so late of a touch, which counts for what was to be seen when it was made. */
+const LATE = 1000;
 
 const MARK = 'data-touch-moved';
 
@@ -32,7 +36,7 @@ export function movesFollow(note: () => void): void {
 }
 
 export function isMoving(view: Element): boolean {
-  return moves.has(view);
+  return (moves.get(view)?.end ?? 0) > performance.now();
 }
 
 function moveEnd(view: Element): void {
@@ -40,23 +44,31 @@ function moveEnd(view: Element): void {
   view.removeAttribute(MARK);
 }
 
+function movesHold(held: [Element, Move][], isHeld: boolean): void {
+  for (const [view, move] of held) {
+    move.isHeld = isHeld;
+    view.toggleAttribute(MARK, isHeld && move.end > performance.now());
+  }
+}
+
 /** Holds back presses on what has just moved, or has come where something else was. */
-export function moveBegin(
-  view: Element,
-  at: number,
-  { by, place }: Pick<Move, 'by' | 'place'>,
-): void {
+export function moveBegin(view: Element, { by, place }: Pick<Move, 'by' | 'place'>): void {
+  const at = performance.now();
   const latest = moves.get(view);
-  // A busy phone may be late to notice that a view has rested.
   const last = latest && latest.end > at ? latest : undefined;
   const since = last?.since ?? at;
-  const move: Move = { since, end: at + SIGHT, place };
+  const move: Move = { since, end: at + SIGHT, isHeld: true, place };
   if (by && (!last || last.by)) {
     move.by = { x: by.x + (last?.by?.x ?? 0), y: by.y + (last?.by?.y ?? 0) };
   }
   moves.set(view, move);
-  view.toggleAttribute(MARK, at - since < MOVING_MAX);
-  setTimeout(() => moves.get(view) === move && moveEnd(view), move.end - performance.now());
+  movesHold([[view, move]], at - since < MOVING_MAX);
+  const isLatest = () => moves.get(view) === move;
+  setTimeout(() => {
+    if (!isLatest()) return;
+    view.removeAttribute(MARK);
+    setTimeout(() => isLatest() && moveEnd(view), LATE);
+  }, SIGHT);
 }
 
 /** Whether something else lay under a finger just before it touched. If not, it can be pressed there. */
@@ -64,10 +76,10 @@ export function isMovedUnder(point: Point, touchedAt: number): boolean {
   latestNote();
   for (const [view, { end }] of moves) if (end <= touchedAt) moveEnd(view);
   const under = [...moves].filter(
-    ([view]) => view.hasAttribute(MARK) && covers(view.getBoundingClientRect(), point),
+    ([view, { isHeld }]) => isHeld && covers(view.getBoundingClientRect(), point),
   );
   if (under.length === 0) return false;
-  for (const [view] of under) view.removeAttribute(MARK);
+  movesHold(under, false);
   const element = document.elementFromPoint(point.clientX, point.clientY);
   const control = element?.matches(TEXT_FIELD) ? null : element?.closest(CONTROL);
   const around = under.filter(([view]) => control && view.contains(control));
@@ -79,7 +91,7 @@ export function isMovedUnder(point: Point, touchedAt: number): boolean {
   const isOther = place
     ? covers(place, point)
     : !by || !covers({ left: left - by.x, top: top - by.y, width, height }, point);
-  if (isOther) for (const [view] of under) view.setAttribute(MARK, '');
+  if (isOther) movesHold(under, true);
   return isOther;
 }
 

@@ -25,11 +25,18 @@ class Observer {
     };
   }
   observe() {}
+  takeRecords() {
+    return [];
+  }
 }
 
 Object.assign(globalThis, { PerformanceObserver: Observer });
 document.elementFromPoint = () => null;
-const { rowPlaceNote } = require('./touchShifts');
+const { rowPlaceTell } = require('./rowOrder');
+const { isMovedUnder } = require('./touchMoves');
+const { jumpsFollow } = require('./touchShifts');
+
+beforeEach(() => jest.useFakeTimers());
 
 function pressable(): (string | null)[] {
   return [...document.querySelectorAll('button')]
@@ -57,20 +64,28 @@ test('two lists that move at the same moment hold back themselves, not the scree
   expect(pressable()).toEqual(['Buy']);
 });
 
-test('a row that stays where it is can be pressed while those below it change their order', () => {
-  jest.useFakeTimers();
-  const names = ['USDT', 'BTC', 'BNB', 'XRP', 'ADA', 'DOGE', 'TRX', 'TON'];
-  const rows = names.map((name) => `<div><button id="${name}">${name}</button></div>`);
-  document.body.innerHTML = `<div data-scrolls>${rows.join('')}</div>`;
-  const placesTell = (order: string[]) => {
-    for (const [index, name] of order.entries()) {
-      const row = document.getElementById(name)!.parentElement;
-      rowPlaceNote(row, { left: 0, top: index * 40 });
-    }
-  };
-  placesTell(names);
+const NAMES = ['USDT', 'BTC', 'BNB', 'XRP', 'ADA', 'DOGE', 'TRX', 'TON'];
+
+function listShow(): void {
+  const rows = NAMES.map((name) => `<div><button id="${name}">${name}</button></div>`);
+  document.body.innerHTML = `<div data-scrolls><div>${rows.join('')}</div></div>`;
+  placesTell(NAMES);
   jest.advanceTimersByTime(1000);
+}
+
+function placesTell(order: string[]): void {
+  for (const [index, name] of order.entries()) {
+    const row = document.getElementById(name)!.parentElement!;
+    row.style.top = `${index * 40}px`;
+    rowPlaceTell(row, index);
+  }
+}
+
+test('a row that stays where it is can be pressed while those below it change their order, also on a busy phone', () => {
+  listShow();
+  const frames = jest.spyOn(window, 'requestAnimationFrame').mockReturnValue(0);
   placesTell(['USDT', 'BTC', 'XRP', 'ADA', 'DOGE', 'TRX', 'TON', 'BNB']);
+  jest.advanceTimersByTime(500);
   movesTell([
     { name: 'XRP', from: 120, to: 80 },
     { name: 'ADA', from: 160, to: 120 },
@@ -79,4 +94,36 @@ test('a row that stays where it is can be pressed while those below it change th
     { name: 'BNB', from: 80, to: 280 },
   ]);
   expect(pressable()).toEqual(['USDT', 'BTC']);
+  frames.mockRestore();
+});
+
+test('a touch that a busy phone tells of late counts for what was there when the finger came down', () => {
+  listShow();
+  const row = document.getElementById('XRP')!;
+  document.elementFromPoint = () => row;
+  movesTell([{ name: 'XRP', from: 400, to: 0 }]);
+  const touchedAt = performance.now() + 100;
+  jest.advanceTimersByTime(600);
+  expect(pressable()).toEqual(NAMES);
+  const isMovedAt = (at: number) => isMovedUnder({ clientX: 0, clientY: 0 }, at);
+  expect([touchedAt, touchedAt + 400].map(isMovedAt)).toEqual([true, false]);
+});
+
+test('a list that is sent to its start takes no presses until that could be seen', () => {
+  listShow();
+  const list = document.querySelector<HTMLElement>('[data-scrolls]')!;
+  list.scrollTop = 80;
+  list.scrollTo = () => {
+    list.scrollTop = 0;
+  };
+  jumpsFollow(list);
+  list.scrollTo();
+  list.dispatchEvent(new Event('scroll'));
+  jest.advanceTimersByTime(200);
+  expect(pressable()).toEqual([]);
+  jest.advanceTimersByTime(100);
+  expect(pressable()).toEqual(NAMES);
+  // It is there already.
+  list.scrollTo();
+  expect(pressable()).toEqual(NAMES);
 });

@@ -1,4 +1,6 @@
-import { isMoving, type Move, moveBegin, movesFollow } from './touchMoves';
+import { rowDrawnAt } from './rowOrder';
+import { isMoving, type Move, moveBegin, movesFollow, SIGHT } from './touchMoves';
+import { touchPause } from './touchPause';
 import { type Box, CONTROL } from './touchPlaces';
 
 // Some browsers tell which views they have moved, after they have drawn them. The file follows the first
@@ -41,33 +43,20 @@ function listOf(row: Element, rows: Element[]): Element | null {
   return around;
 }
 
-type Place = { left: unknown; top: unknown };
-/** Where rows lie in lists that tell it, and since when. */
-const places = new WeakMap<Element, Place & { since: number }>();
-/** A busy phone draws rows so many milliseconds after they were given another place. */
-const DRAWN = 250;
-
-export function rowPlaceNote(row: unknown, { left, top }: Place): void {
-  if (!(row instanceof Element)) return;
-  const last = places.get(row);
-  if (last && last.left === left && last.top === top) return;
-  places.set(row, { left, top, since: performance.now() });
-}
-
 /** Of many rows that move the others aren't named: they change their order, too, or were pushed as far. */
 function othersNote(list: Element, rows: Moved[], at: number): void {
   const by = rows[0]!.by;
   if (!by || rows.some((row) => row.by?.x !== by.x || row.by.y !== by.y)) {
-    const placed = [...list.children].filter((row) => places.has(row));
+    const told = [...list.children].filter((row) => rowDrawnAt(row) !== undefined);
     // Rows above those that change their order stay where they are, and can be pressed.
-    const moved = placed.filter((row) => places.get(row)!.since > at - DRAWN);
-    for (const each of placed.length > 0 ? moved : [list]) moveBegin(each, at, {});
+    const moved = told.filter((row) => rowDrawnAt(row)! > at);
+    for (const each of told.length > 0 ? moved : [list]) moveBegin(each, {});
     return;
   }
   const top = Math.min(...rows.map(({ from }) => from.top));
   for (const other of list.children) {
     const isNamed = rows.some(({ view }) => other.contains(view));
-    if (!isNamed && other.getBoundingClientRect().top - by.y >= top) moveBegin(other, at, { by });
+    if (!isNamed && other.getBoundingClientRect().top - by.y >= top) moveBegin(other, { by });
   }
 }
 
@@ -83,9 +72,9 @@ function shiftNote({ sources, startTime }: Shift): void {
     return { view, from, by: isKnown ? { x, y } : undefined };
   });
   const next = moved.map(({ by, from, view }) => by?.y && successorFind(view, from, by.y));
-  for (const { by, view } of moved) moveBegin(view, startTime, { by });
+  for (const { by, view } of moved) moveBegin(view, { by });
   for (const each of next) {
-    if (each && !isMoving(each[0])) moveBegin(each[0], startTime, { place: each[1] });
+    if (each && !isMoving(each[0])) moveBegin(each[0], { place: each[1] });
   }
   if (sources.length < NAMED_MOST) return;
   const views = moved.map(({ view }) => view);
@@ -115,8 +104,29 @@ if (observer) {
 /** For a view that is another one now without having moved, as a row that is used again. */
 export function changeNote(view: unknown): void {
   if (!(view instanceof Element)) return;
-  const note = () => moveBegin(view, performance.now(), {});
+  const note = () => moveBegin(view, {});
   note();
-  // From the moment in which it is drawn.
-  requestAnimationFrame(note);
+  // It counts from the moment in which it is drawn: a second frame begins only then.
+  requestAnimationFrame(() => {
+    note();
+    requestAnimationFrame(note);
+  });
+}
+
+/** Follows a list that the app sends elsewhere, as to its start for another search: no browser calls that a move. */
+export function jumpsFollow(list: unknown): void {
+  if (!(list instanceof HTMLElement)) return;
+  const { scrollTo } = list;
+  let seen = { offset: list.scrollTop, at: Number.NEGATIVE_INFINITY };
+  const onScroll = () => {
+    seen = { offset: list.scrollTop, at: performance.now() };
+  };
+  list.addEventListener('scroll', onScroll, { passive: true });
+  list.scrollTo = (...place: unknown[]) => {
+    Reflect.apply(scrollTo, list, place);
+    // Rows that were laid out anew may have moved it there just before.
+    const isElsewhere = list.scrollTop !== seen.offset || performance.now() < seen.at + SIGHT;
+    // What it shows can't be pressed, but scrolled on.
+    if (isElsewhere) touchPause(list.firstElementChild, SIGHT);
+  };
 }

@@ -10,8 +10,7 @@ import { rowFocusLeave } from '#/platform/arrowKeys';
 import { foundProps } from '#/platform/foundMarks';
 import { rowPlaceTell } from '#/platform/rowOrder';
 import type { RowSize } from '#/platform/rowPress';
-import { changeNote, MOVES_ARE_TOLD, rowPlaceNote } from '#/platform/touchShifts';
-import { Styles } from '../../core/style/Styles';
+import { changeNote, MOVES_ARE_TOLD } from '#/platform/touchShifts';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
 import { ListBoundary } from './ListBoundary';
@@ -76,9 +75,7 @@ function Cell({ children, index, onLayout, ref, style, ...props }: CellProps) {
   const cell = useRef<View>(null);
   const cells = use(CellsContext);
   useCellChange(cell, index, cells);
-  useLayoutEffect(() => rowPlaceTell(cell.current, index), [index]);
-  const { left, top } = Styles.flatten(style) ?? {};
-  useLayoutEffect(() => rowPlaceNote(cell.current, { left, top }));
+  useLayoutEffect(() => rowPlaceTell(cell.current, index));
   const key = cells.keyOf(index);
   const sizeTell = (event: LayoutChangeEvent) => {
     try {
