@@ -7,6 +7,7 @@ import {
   holds,
   JITTER,
   pauses,
+  repeatsEnd,
   repeatsHold,
   type Touch,
   typeTime,
@@ -19,6 +20,9 @@ import { type Box, CONTROL, controlAt, controlsNear, covers, REACH } from './tou
 
 /** Milliseconds within which what changes is taken for the effect of what was typed. */
 const TYPING = 1000;
+
+/** What types on a pad. */
+const KEY = '[data-typed-on] *';
 
 /** By the browser's number for the finger, the latest last. */
 const touches = new Map<number, Touch>();
@@ -68,6 +72,9 @@ function touchNote(event: PointerEvent, isMoved: boolean): Touch {
   return { at, clientX, clientY, control, isAfterTyping, isMoved, near, target, text };
 }
 
+/** Whether the latest touch counts for nothing. */
+let isIgnored = false;
+
 function onPointerDown(event: PointerEvent): void {
   if (!pressHasFinger(event)) {
     touches.clear();
@@ -89,12 +96,20 @@ function onPointerDown(event: PointerEvent): void {
   for (const pointerId of touches.keys()) if (touches.size > FINGERS) touches.delete(pointerId);
   const path = event.composedPath();
   repeatsHold(document.body, buttonsLate(path));
-  const isIgnored =
-    isMoved || isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
+  const isTyped = !!touched.control?.matches(KEY);
+  const isUnseen = isMoved || paused.some((view) => covers(view.getBoundingClientRect(), event));
+  isIgnored = isHeld(event) || (isUnseen && !isTyped);
   if (isIgnored) return;
+  if (isTyped) repeatsEnd();
   const { clientX, clientY, pointerId } = event;
-  const isTyped = !!touched.control?.closest('[data-typed-on]');
   finger.latest = { clientX, clientY, at: performance.now(), isTyped, path, pointerId };
+}
+
+/** The keys of a pad type as soon as a finger comes down, and mustn't hear of one that counts for nothing. */
+function onTouchStart(event: TouchEvent): void {
+  if (isIgnored && event.target instanceof Element && event.target.closest(KEY)) {
+    event.stopImmediatePropagation();
+  }
 }
 
 /** A finger that scrolls has pressed nothing that the next one could repeat. */
@@ -150,11 +165,10 @@ function onClick(event: MouseEvent): void {
   const touch = event.isTrusted && event.detail > 0 ? touchTake(event) : undefined;
   finger.touch = touch;
   if (!touch || !(event.target instanceof Element)) return;
-  if (event.target.closest('[data-touches-at-once]')) return;
   const control = event.target.closest(CONTROL);
-  const isMeant = !touch.isMoved && !isHeld(event) && !isPaused(event.target);
-  if (isMeant && isTouched(control, touch)) {
-    if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
+  const isSeen = !!control?.matches(KEY) || (!touch.isMoved && !isPaused(event.target));
+  if (isSeen && !isHeld(event) && isTouched(control, touch)) {
+    if (control) repeatsEnd();
     return;
   }
   event.preventDefault();
@@ -169,6 +183,7 @@ export function fingerIsPressing(): boolean {
 
 if (typeof window !== 'undefined') {
   window.addEventListener('pointerdown', onPointerDown, { capture: true });
+  window.addEventListener('touchstart', onTouchStart, { capture: true, passive: true });
   window.addEventListener('pointercancel', onPointerCancel, { capture: true });
   window.addEventListener('keydown', onKeyDown, { capture: true });
   window.addEventListener('click', onClick, { capture: true });

@@ -1,5 +1,5 @@
 import { globalStyleAdd } from './globalStyle';
-import { type Box, CONTROL, covers, type Point, TEXT_FIELD } from './touchPlaces';
+import { AT_ONCE, type Box, CONTROL, covers, type Point, TEXT_FIELD } from './touchPlaces';
 
 // A finger aims at what was in its place a moment ago. What the page has moved since, because something
 // else came, went or found its height, takes no presses until it could be seen where it lies now; nor
@@ -97,5 +97,5 @@ export function isMovedUnder(point: Point, touchedAt: number): boolean {
 
 globalStyleAdd(
   `[${MARK}],[${MARK}] *{pointer-events:none!important}` +
-    `[${MARK}] :is([data-scrolls],[data-touches-at-once] *,${TEXT_FIELD}){pointer-events:auto!important}`,
+    `[${MARK}] ${AT_ONCE}{pointer-events:auto!important}`,
 );

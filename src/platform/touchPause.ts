@@ -1,6 +1,6 @@
 import { eventsListen } from './eventsListen';
 import { globalStyleAdd } from './globalStyle';
-import { type Box, controlsNear, covers, type Point, TEXT_FIELD } from './touchPlaces';
+import { AT_ONCE, type Box, controlsNear, covers, type Point } from './touchPlaces';
 
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
 // has just come, or moved there, therefore takes no presses for a moment, and a press counts for what
@@ -28,10 +28,10 @@ export const SCROLLS = { dataSet: { scrolls: '' } } as object;
 /** The same for one that puts the keyboard away when a finger scrolls it. */
 export const SCROLLS_KEYBOARD_AWAY = { dataSet: { scrolls: 'keyboardAway' } } as object;
 
-/** Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock. */
-export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
-
-/** Properties of a pad that somebody types on: of its digits only the last can be one too many. */
+/**
+ * Properties of a pad that somebody types on. It takes touches as soon as it is in sight, but for the key that
+ * lies where the last press was: until another one is typed, that press may be repeated there.
+ */
 export const TYPED_ON = { dataSet: { typedOn: '' } } as object;
 
 /** Properties of a view whose buttons confirm or lead away: a repeated press isn't meant for them. */
@@ -42,6 +42,8 @@ export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
 
 /** Properties of a button that only closes what asks. */
 export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
+
+const NOT_REPEATED = ':is([data-no-repeats],[data-typed-on]) :not([data-way-out])';
 
 /** What shows that a button is held back, unless that is over at once. */
 const HELD = 'held';
@@ -60,7 +62,7 @@ export const BUTTON = ':is(button,a,[role=tab],[role=presentation],[tabindex="0"
 // Whoever asks what lies under a finger gets the truth, so that a test's click waits.
 globalStyleAdd(
   ':is([data-touch-pause],[data-touch-held]),:is([data-touch-pause],[data-touch-held]) *{pointer-events:none!important}' +
-    `[data-touch-pause] :is([data-scrolls],[data-touches-at-once] *,${TEXT_FIELD}){pointer-events:auto!important}`,
+    `[data-touch-pause] ${AT_ONCE}{pointer-events:auto!important}`,
 );
 
 /** Where an element comes to rest, however far it still has to slide. */
@@ -127,6 +129,11 @@ export const finger: {
   touchedAt: number;
 } = { touchedAt: 0 };
 
+/** Whoever has pressed something else means what is there now. */
+export function repeatsEnd(): void {
+  for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
+}
+
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
 export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   const press = finger.latest;
@@ -134,7 +141,7 @@ export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   if (!press || end <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
   for (const button of buttons) {
-    const isRisky = !press.isTyped && button.matches('[data-no-repeats] :not([data-way-out])');
+    const isRisky = !press.isTyped && button.matches(NOT_REPEATED);
     if (!isToRead && !isRisky) continue;
     const boxes = [restingBox(button), button.getBoundingClientRect()];
     if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);

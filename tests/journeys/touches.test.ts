@@ -13,6 +13,9 @@ import {
 /** Longer than a screen or a sheet takes to come in. */
 const MOTION = 600;
 
+/** Milliseconds in which nobody types on who reads what came of it. */
+const READING = 1000;
+
 /** Milliseconds that something must have been in its place to be pressed there. */
 const SEEN = 250;
 
@@ -238,13 +241,14 @@ test('a PIN that is typed twice without a pause keeps each digit, also where its
   await finger.tap(button.x, button.y);
   await page.getByText('Create a PIN').waitFor();
   await wait(MOTION);
-  // Of one that is refused, nothing is left for the next.
+  // Of one that is refused, nothing is left for who has read why.
   for (const digits of ['11111111', '25802580']) {
     for (const digit of digits) {
       const key = (await page.getByTestId(`PinKeyboardDigit-${digit}`).boundingBox())!;
       await finger.tap(key.x + key.width / 2, key.y + key.height / 2, 120);
     }
     await page.getByLabel('4 digits entered').waitFor({ state: 'detached' });
+    await wait(READING);
   }
   await page.getByTestId('PinCode').waitFor({ state: 'detached' });
 });

@@ -61,11 +61,7 @@ export function KXPayPinCodeScreen() {
     return canPrompt;
   });
 
-  const {
-    reset: _,
-    text,
-    ...check
-  } = usePinCheck({ onRight: approve, onExhausted: pinLogOutForced });
+  const { text, ...check } = usePinCheck({ onRight: approve, onExhausted: pinLogOutForced });
   const purpose = t('kxPay.pin.text', { amount: kxPayAmountFormat(payment), payee: payment.payee });
   return (
     <Screen testID={name}>

@@ -18,11 +18,10 @@ export function PinCheck({ isRemoved, onDone }: PinCheckProps) {
     if (isRemoved) await authPinForget();
     onDone();
   };
-  const {
-    reset: _,
-    text = isRemoved ? t('pinCode.remove.text') : undefined,
-    ...check
-  } = usePinCheck({ onRight: handleSuccess, onExhausted: pinLogOutForced });
+  const { text = isRemoved ? t('pinCode.remove.text') : undefined, ...check } = usePinCheck({
+    onRight: handleSuccess,
+    onExhausted: pinLogOutForced,
+  });
   return (
     <PinEntry
       {...check}

@@ -6,11 +6,7 @@ import { PinEntry } from './PinEntry';
 
 /** Asks for the app's PIN before something is shown; resolves once it was right. */
 export function PinConfirmModal({ onReject, onResolve }: ModalProps) {
-  const {
-    reset: _,
-    text = t('pinCode.forgotten'),
-    ...check
-  } = usePinCheck({
+  const { text = t('pinCode.forgotten'), ...check } = usePinCheck({
     onRight: onResolve,
     onExhausted: () => {
       onReject();

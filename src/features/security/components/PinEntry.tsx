@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { SPACE, Styles, Text, useAnnounced } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { PIN_LENGTH, PinDots } from './PinDots';
+import type { usePinTyping } from '../utils/pin/usePinTyping';
+import { PinDots } from './PinDots';
 import { PinKeyboard } from './PinKeyboard';
 import type { PinStatus } from './PinStatus';
 
@@ -10,12 +11,9 @@ type PinEntryProps = {
   title: string;
   /** Keeps its place when there is none, so that the dots don't move. */
   text?: string;
-  code: string;
+  typing: ReturnType<typeof usePinTyping>;
   status?: PinStatus;
   disabled?: boolean;
-  /** Also takes what is typed beyond the last digit: it belongs to the next step. */
-  goesOn?: boolean;
-  onChange: (code: string) => void;
   onBiometry?: () => void;
   /** Stands above the title. */
   children?: ReactNode;
@@ -27,21 +25,15 @@ const HEIGHT_MIN = 480;
 /** What a PIN is typed into: a heading, the digits so far and the pad. */
 export function PinEntry({
   children,
-  code,
   disabled,
-  goesOn = false,
   onBiometry,
-  onChange,
   status,
   text = ' ',
   title,
+  typing: { count, erase, type },
 }: PinEntryProps) {
-  const count = Math.min(code.length, PIN_LENGTH);
-  const isFull = count === PIN_LENGTH;
-  // A digit typed while the last code is being judged would belong to none.
-  const isClosed = disabled || (isFull && !goesOn);
   // An entry that begins anew may ask for something else.
-  useAnnounced(code ? t('pinCode.progress', { count }) : title);
+  useAnnounced(count ? t('pinCode.progress', { count }) : title);
   const isFlat = useWindowDimensions().height < HEIGHT_MIN;
   return (
     <View style={[styles.entry, isFlat && styles.flat]}>
@@ -54,10 +46,10 @@ export function PinEntry({
         </Text>
       </View>
       <PinKeyboard
-        disabled={isClosed}
+        disabled={disabled}
         onBiometry={onBiometry}
-        onDigit={(digit) => onChange(`${code}${digit}`)}
-        onErase={() => !isFull && onChange(code.slice(0, -1))}
+        onDigit={type}
+        onErase={erase}
         style={isFlat && { flex: 1 }}
       />
     </View>

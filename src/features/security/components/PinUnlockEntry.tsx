@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { TOUCHES_AT_ONCE } from '#/platform/touchPause';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Screen, SvgBullhead, useOnce, useStore } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -24,11 +22,7 @@ export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
     onUnlock();
     void supportChatResume();
   };
-  const {
-    reset,
-    text = t('pinCode.forgotten'),
-    ...check
-  } = usePinCheck({
+  const { text = t('pinCode.forgotten'), ...check } = usePinCheck({
     onRight: unlock,
     // The screen around logs the user out as soon as the attempts are used up.
     onExhausted: noop,
@@ -50,21 +44,19 @@ export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
     <Screen.ContentView>
       <PinLogOutButton
         onClosingChange={(next) => {
-          reset();
+          check.typing.clear();
           setIsClosing(next);
         }}
       />
-      <View {...TOUCHES_AT_ONCE} style={{ flex: 1 }}>
-        <PinEntry
-          {...check}
-          disabled={isPrompting || isClosing}
-          onBiometry={canPrompt ? promptBiometry : undefined}
-          text={text}
-          title={t('pinCode.current.title')}
-        >
-          <Icon Icon={SvgBullhead} color="textHead" color2="accentBlue" size={56} />
-        </PinEntry>
-      </View>
+      <PinEntry
+        {...check}
+        disabled={isPrompting || isClosing}
+        onBiometry={canPrompt ? promptBiometry : undefined}
+        text={text}
+        title={t('pinCode.current.title')}
+      >
+        <Icon Icon={SvgBullhead} color="textHead" color2="accentBlue" size={56} />
+      </PinEntry>
     </Screen.ContentView>
   );
 }
