@@ -50,28 +50,53 @@ function waitingFit(): void {
   }
 }
 
-const listeners = new Map<Element, () => void>();
+/** Of each line, whom to tell of another width. */
+const listeners = new Map<Element, Set<() => void>>();
 let observer: ResizeObserver | undefined;
 
-function observerMake(): ResizeObserver {
-  textScaleListen(() => {
-    for (const onResize of listeners.values()) onResize();
-  });
-  return new ResizeObserver((entries) => {
-    for (const { target } of entries) {
-      if (widthOf(target) !== rooms.get(target)) listeners.get(target)?.();
-    }
-  });
+function allTell(): void {
+  for (const each of listeners.values()) for (const onResize of each) onResize();
 }
 
-/** Calls `onResize` whenever the line around a text, or the user's text size, has changed. Returns the way to stop. */
+function observerMake(): ResizeObserver {
+  textScaleListen(allTell);
+  const page = document.documentElement;
+  rooms.set(page, widthOf(page));
+  const made = new ResizeObserver((entries) => {
+    for (const { target } of entries) {
+      const width = widthOf(target);
+      if (width === rooms.get(target)) continue;
+      rooms.set(target, width);
+      if (target === page) allTell();
+      else for (const onResize of listeners.get(target) ?? []) onResize();
+    }
+  });
+  // A line that is only as wide as its text doesn't grow by itself when the phone is turned.
+  made.observe(page);
+  return made;
+}
+
+/** The nearest part around a text whose size browsers tell of: that of a part of a line is always 0. */
+function lineOf(text: HTMLElement): HTMLElement | null {
+  let line = text.parentElement;
+  while (line && getComputedStyle(line).display === 'inline') line = line.parentElement;
+  return line;
+}
+
+/**
+ * Calls `onResize` whenever the line around a text, the page or the user's text size has changed. Returns
+ * the way to stop.
+ */
 export function textLineResizeListen(text: unknown, onResize: () => void): () => void {
-  const line = text instanceof HTMLElement ? text.parentElement : null;
+  const line = text instanceof HTMLElement ? lineOf(text) : null;
   if (!line) return () => {};
   observer ??= observerMake();
-  listeners.set(line, onResize);
+  const all = listeners.get(line) ?? new Set();
+  listeners.set(line, all.add(onResize));
   observer.observe(line);
   return () => {
+    all.delete(onResize);
+    if (all.size > 0) return;
     listeners.delete(line);
     observer?.unobserve(line);
   };

@@ -81,3 +81,20 @@ test('an uncredited deposit is asked back with both codes, once', async () => {
   await page.getByTestId('HistoryDepositDetails').getByText('In process').waitFor();
   expect(await page.getByTestId('DepositRefund').count()).toBe(0);
 });
+
+test('an id without room for all of it shows more once the phone is turned', async () => {
+  const page = await phoneSignedIn(session, '/history/main/investments');
+  await page.getByTestId('HistorySubTab/deposit').click();
+  await page
+    .getByTestId(/^HistoryMovement\//)
+    .first()
+    .click();
+  const id = page.getByTestId('HistoryDepositDetails').getByTestId('Copy').last();
+  const before = (await id.boundingBox())!.width;
+  const button = await id.elementHandle();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.waitForFunction((it) => it.button!.getBoundingClientRect().width > it.before, {
+    before,
+    button,
+  });
+});
