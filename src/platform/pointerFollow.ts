@@ -1,5 +1,5 @@
 import { eventsListen } from './eventsListen';
-import { userChangeBegin } from './userChange';
+import { userActBegin } from './touchPause';
 
 type PointerListeners = {
   onDown: (event: PointerEvent) => void;
@@ -21,13 +21,13 @@ export function pointerFollow(
     if (event.button !== 0 || last) return;
     last = event;
     element.setPointerCapture(event.pointerId);
-    userChangeBegin();
+    userActBegin();
     onDown(event);
   };
   const move = (event: PointerEvent) => {
     if (!last || event.pointerId !== last.pointerId) return;
     last = event;
-    userChangeBegin();
+    userActBegin();
     onMove(event);
   };
   const end = (event: PointerEvent) => {
@@ -37,7 +37,7 @@ export function pointerFollow(
     // A quick finger may have come further by then than any move has told.
     if (isLifted && isMoved) move(event);
     last = null;
-    userChangeBegin();
+    userActBegin();
     onEnd(isLifted);
   };
   // Browsers take a quick drag for a flick, and the next tap for one that only stops it.

@@ -247,6 +247,23 @@ export function isUserActing(): boolean {
   return isActing;
 }
 
+/** Counts what changes before the next task as the user's. A press or a key tells of itself; a drag doesn't. */
+export function userActBegin(): void {
+  isActing = true;
+  setTimeout(() => {
+    isActing = false;
+  });
+}
+
+/** For what is worked out only after a change: it is the user's if that is. */
+export function userActContinue(work: () => void): () => void {
+  if (!isActing) return work;
+  return () => {
+    userActBegin();
+    work();
+  };
+}
+
 /** Whether what changed by itself then did so after the finger had touched that presses now. */
 export function isChangedUnder(changedAt: number): boolean {
   const { touch } = finger;
@@ -277,11 +294,7 @@ function onAction({ type }: Event): void {
   }
   if (PRESSES.includes(type)) pressBegin();
   // A finger that is lifted changes nothing yet: the click that follows does.
-  if (!ACTIONS.includes(type)) return;
-  isActing = true;
-  setTimeout(() => {
-    isActing = false;
-  });
+  if (ACTIONS.includes(type)) userActBegin();
 }
 
 /** Whether what comes now is what the user has just asked for by a press. */

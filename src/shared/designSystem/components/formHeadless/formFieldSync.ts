@@ -1,4 +1,4 @@
-import { userChangeContinue } from '#/platform/userChange';
+import { userActContinue } from '#/platform/touchPause';
 import type { FormFieldName, FormHandle } from './formTypes';
 import { formEventFieldDidChange } from './formValues';
 
@@ -38,7 +38,7 @@ export class FormFieldSync<Values> {
     const field = name ?? this.#pending?.field ?? this.#lastField;
     if (field !== undefined) {
       clearTimeout(this.#pending?.timer);
-      const update = userChangeContinue(() => this.#update(field));
+      const update = userActContinue(() => this.#update(field));
       this.#pending = { field, timer: setTimeout(update) };
     }
   }

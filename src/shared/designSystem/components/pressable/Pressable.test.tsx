@@ -1,7 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { hapticVibrate } from '#/platform/haptics';
-import { finger } from '#/platform/touchPause';
-import { userChangeBegin } from '#/platform/userChange';
+import { finger, userActBegin } from '#/platform/touchPause';
 import { useAction } from '#/shared/action/useAction';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
@@ -73,7 +72,7 @@ test.each([
 
 test.each([
   ['what lay there when the finger came', () => {}, [0, 1, 0]],
-  ['what a finger has set just before by dragging', userChangeBegin, [0, 0, 1]],
+  ['what a finger has set just before by dragging', userActBegin, [0, 0, 1]],
 ])('a touch that is heard late presses %s', async (_, change, presses) => {
   // Nobody does anything any more.
   await sleep(0);

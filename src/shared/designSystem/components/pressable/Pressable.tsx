@@ -6,8 +6,7 @@ import { elementSize } from '#/platform/elementSize';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
-import { isChangedUnder, touchTime } from '#/platform/touchPause';
-import { isUserChanging } from '#/platform/userChange';
+import { isChangedUnder, isUserActing, touchTime } from '#/platform/touchPause';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { Styles } from '../../core/style/Styles';
@@ -103,7 +102,7 @@ function useHandlerTouched<Handler>(handler: Handler): (event: GestureResponderE
     if (last.current.since <= touchTime()) before.current = last.current.handler;
     latest.current = {
       handler,
-      since: isUserChanging() ? Number.NEGATIVE_INFINITY : performance.now(),
+      since: isUserActing() ? Number.NEGATIVE_INFINITY : performance.now(),
     };
   }, [handler]);
   return (event) => {
