@@ -70,6 +70,27 @@ test('an empty account changes its password, signs in with it and deletes itself
   await page.getByText('Wrong email or password').waitFor();
 });
 
+test('whoever saves a password again after a lost answer reads once that it may be in force', async () => {
+  const email = 'resaver@korvex.test';
+  await session.control('account-add', { email });
+  const page = await phoneSignedIn(session, '/', email);
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountPassword').click();
+  await page.getByTestId('OldPassword').fill(session.exchange.demo.password);
+  await newPasswordType(page);
+  await session.control('fault', {
+    path: '/api/v1/encryption/change-password',
+    isAnswerLost: true,
+  });
+  await page.getByTestId('PasswordSave').click();
+  await page.getByText('We don’t know if this went through').waitFor();
+  // As a screen reader presses: a touch would send the notice away, too.
+  await page.locator('[data-testid=PasswordSave]:not([aria-busy])').dispatchEvent('click');
+  await page.getByText('Wrong password').waitFor();
+  await page.getByTestId('Toast/info').getByText('may be in force already').waitFor();
+  await page.getByTestId('Toast/error').waitFor({ state: 'detached' });
+});
+
 test('an account without a password creates one with a code from its e-mail', async () => {
   const email = 'provider@korvex.test';
   await session.control('account-add', { email });

@@ -15,7 +15,6 @@ import {
   ButtonPrimaryWhite,
   FormSubmitButton,
   SPACE,
-  toastInfoShow,
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
@@ -58,7 +57,7 @@ type AuthPasswordResetContentProps = {
 /** Sets a new password. */
 export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetContentProps) {
   const navigation = useNavigation();
-  const doubt = usePasswordDoubt('token');
+  const doubt = usePasswordDoubt(authPasswordResetMutation, 'token');
 
   const leave = () => {
     navigation.popTo('Tabs');
@@ -82,10 +81,8 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
     } catch (error) {
       // The link is used up. The sign-in sends another.
       if (isApiError(error) && apiErrorHasField(error, 'token')) leave();
-      if (doubt.isReasonOf(error)) {
-        toastInfoShow(t('auth.passwordReset.linkUsed'));
+      if (doubt.refusalExplain(error, t('auth.passwordReset.linkUsed')))
         actionErrorMarkShown(error);
-      }
       throw error;
     }
     leave();

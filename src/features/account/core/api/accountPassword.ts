@@ -40,12 +40,14 @@ function passwordCreateMutation() {
         }),
       );
     },
+    recordOf: () => 'password',
+    adds: false,
     changes: [apiSettingsQuery],
     changesAwaited: true,
   });
 }
 
-function passwordChangeMutation() {
+export function passwordChangeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passwordChangeMutation),
     mutationFn: async ({ captcha, ...passwords }: PasswordReplacement) => {
@@ -57,6 +59,8 @@ function passwordChangeMutation() {
         ...captcha,
       });
     },
+    recordOf: () => 'password',
+    adds: false,
     changes: [apiSettingsQuery],
     changesAwaited: true,
   });

@@ -10,14 +10,7 @@ import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import {
-  FormSubmitButton,
-  Screen,
-  SPACE,
-  toastInfoShow,
-  toastSuccessShow,
-  useForm,
-} from '#/shared/designSystem';
+import { FormSubmitButton, Screen, SPACE, toastSuccessShow, useForm } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { t } from '#/shared/localization/t';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
@@ -28,7 +21,11 @@ import {
   passwordChangeSchema,
   passwordCreateSchema,
 } from '../../core/accountForms';
-import { useChangePassword, useCreatePassword } from '../../core/api/accountPassword';
+import {
+  passwordChangeMutation,
+  useChangePassword,
+  useCreatePassword,
+} from '../../core/api/accountPassword';
 
 const EMPTY: PasswordValues = { oldPassword: '', newPassword: '', passwordConfirmation: '' };
 
@@ -37,7 +34,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
   const captcha = useCaptcha('change_password');
   const createPassword = useCreatePassword();
   const changePassword = useChangePassword();
-  const doubt = usePasswordDoubt('oldPassword');
+  const doubt = usePasswordDoubt(passwordChangeMutation, 'oldPassword');
   const mode = user.isPasswordCreateEnabled ? 'create' : 'change';
   // What was typed stays: the user may only have left to read the code or a password manager.
   useScreenFocusChange(keyboardDismiss);
@@ -61,7 +58,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
       try {
         await captcha.fetch((fields) => send(value, fields));
       } catch (error) {
-        if (doubt.isReasonOf(error)) toastInfoShow(t('change.password.whereToLook'));
+        doubt.refusalExplain(error, t('change.password.whereToLook'));
         throw error;
       }
       toastSuccessShow(t('change.password.toast.success'));
