@@ -314,6 +314,18 @@ test.each([
   expect(await withTotp.user()).toEqual([]);
 });
 
+test('a sign-in that ends while its passkey is looked at opens no session', async () => {
+  const { passkeys, sessions } = running.exchange;
+  const browser = browserOpen();
+  await browser.signIn('passkey@korvex.test', PASSWORD);
+  jest.spyOn(passkeys, 'use').mockImplementationOnce(async (account) => {
+    sessions.terminateAll(account);
+    return true;
+  });
+  expect((await browser.post('/v2/2fa/validate', { passkey: {} })).status).toBe(401);
+  expect(await browser.user()).toEqual([]);
+});
+
 test('only a sub-account’s first password holds nothing up, and a reset only its own withdrawals', async () => {
   const { exchange } = running;
   const restrictions = exchange.product(Restrictions);

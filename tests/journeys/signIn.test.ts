@@ -98,8 +98,10 @@ test('whoever sends a new password again after a lost answer reads that it is pr
   await session.control('fault', { path: '/v2/password/reset', isAnswerLost: true });
   await page.getByTestId('ResetSubmit').click();
   await page.getByText('We don’t know if this went through').waitFor();
-  await page.locator('[data-testid=ResetSubmit]:not([aria-busy])').click();
+  // As a screen reader presses: a touch would send the notice away, too.
+  await page.locator('[data-testid=ResetSubmit]:not([aria-busy])').dispatchEvent('click');
   await page.getByText('your new password is probably in force').waitFor();
+  await page.getByTestId('Toast/error').waitFor({ state: 'detached' });
   await credentialsSend(page, email, 'Another-2468');
   await page.getByTestId('PinCode').waitFor();
 });
@@ -155,6 +157,17 @@ test('a code whose answer was lost leads back to the password once it no longer 
   await page.getByText('Please sign in again').waitFor();
   await credentialsSend(page, email);
   await page.getByTestId('TwoFactorAuth').waitFor();
+});
+
+test('whoever has only a passkey is led back to the password once the sign-in is over', async () => {
+  const email = 'passkey@korvex.test';
+  const refusal = { status: 401, body: { message: 'Who are you?' } };
+  await session.control('fault', { path: '/v2/2fa/validate', ...refusal });
+  const page = await signIn(email, (phone) => passkeyAdd(session, phone, email));
+  await page.getByText(refusal.body.message).waitFor();
+  await session.control('end-sessions', { email });
+  await page.getByTestId('TwoFactorPasskey').click();
+  await page.getByTestId('LoginSubmit').waitFor();
 });
 
 test('a sign-in with Google ends in its own window, and can be called off or begun again there', async () => {

@@ -20,6 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
 import { AuthHeading } from './AuthHeading';
 import { AuthSeparatorOr } from './AuthSeparatorOr';
 import { AuthSupport } from './AuthSupport';
@@ -43,6 +44,8 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
     challenge,
     isDue: !!challenge || !hasTotp,
     onPasskey: (passkey) => validate({ passkey }),
+    // The sign-in may be over, which then leads back to the password as after a code.
+    onRefused: (error) => authLoginStepContinue(Promise.reject(error), navigation).catch(noop),
   });
   const totpSubmit = handleSubmit((body) => {
     passkeyDrop();

@@ -14,13 +14,15 @@ type LoginPasskey = {
   /** Whether the account has a passkey. */
   isDue: boolean;
   onPasskey: (passkey: PasskeyAssertion) => Promise<void>;
+  /** When the exchange gives no new challenge. */
+  onRefused: (error: unknown) => Promise<void>;
 };
 
 /**
  * Asks for the passkey of a sign-in: by itself as soon as the screen stands, and again whenever the
  * user wants to (`passkeyAsk`), until `passkeyDrop` says that a code takes its place.
  */
-export function useLoginPasskey({ challenge, isDue, onPasskey }: LoginPasskey): {
+export function useLoginPasskey({ challenge, isDue, onPasskey, onRefused }: LoginPasskey): {
   passkeyAsk: () => Promise<void>;
   passkeyDrop: () => void;
 } {
@@ -35,9 +37,10 @@ export function useLoginPasskey({ challenge, isDue, onPasskey }: LoginPasskey): 
     const answer = unanswered.current
       ? handleLoginPasskeyAuthenticate(unanswered.current)
       : handlePasskeyAuthenticate();
-    const passkey = await answer.catch(({ cause }: Error) => {
+    const passkey = await answer.catch(async ({ cause }: Error) => {
       // The user has been told of everything but a lost connection.
-      if (cause instanceof HttpError && !isApiError(cause)) actionErrorReport(cause);
+      if (isApiError(cause)) await onRefused(cause);
+      else if (cause instanceof HttpError) actionErrorReport(cause);
       return null;
     });
     if (!passkey) return;
