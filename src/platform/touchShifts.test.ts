@@ -34,7 +34,8 @@ Object.assign(globalThis, { PerformanceObserver: Observer });
 document.elementFromPoint = () => null;
 const { rowPlaceTell } = require('./rowOrder');
 const { isMovedUnder } = require('./touchMoves');
-const { jumpsFollow } = require('./touchShifts');
+require('./touchShifts');
+const { scrollToFound } = require('./scrollToFound');
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -109,21 +110,16 @@ test('a touch that a busy phone tells of late counts for what was there when the
   expect([touchedAt, touchedAt + 400].map(isMovedAt)).toEqual([true, false]);
 });
 
-test('a list that is sent to its start takes no presses until that could be seen', () => {
+test('a list that typing sends back to its start takes no presses until that could be seen', () => {
   listShow();
-  const list = document.querySelector<HTMLElement>('[data-scrolls]')!;
-  list.scrollTop = 80;
-  list.scrollTo = () => {
-    list.scrollTop = 0;
-  };
-  jumpsFollow(list);
-  list.scrollTo();
-  list.dispatchEvent(new Event('scroll'));
+  const search = document.body.appendChild(document.createElement('input'));
+  document.querySelector('[data-scrolls]')!.scrollTop = 80;
+  scrollToFound(search);
   jest.advanceTimersByTime(200);
   expect(pressable()).toEqual([]);
   jest.advanceTimersByTime(100);
   expect(pressable()).toEqual(NAMES);
   // It is there already.
-  list.scrollTo();
+  scrollToFound(search);
   expect(pressable()).toEqual(NAMES);
 });

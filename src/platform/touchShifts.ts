@@ -1,6 +1,5 @@
 import { rowDrawnAt } from './rowOrder';
-import { isMoving, type Move, moveBegin, movesFollow, SIGHT } from './touchMoves';
-import { touchPause } from './touchPause';
+import { isMoving, type Move, moveBegin, movesFollow } from './touchMoves';
 import { type Box, CONTROL } from './touchPlaces';
 
 // Some browsers tell which views they have moved, after they have drawn them. The file follows the first
@@ -111,22 +110,4 @@ export function changeNote(view: unknown): void {
     note();
     requestAnimationFrame(note);
   });
-}
-
-/** Follows a list that the app sends elsewhere, as to its start for another search: no browser calls that a move. */
-export function jumpsFollow(list: unknown): void {
-  if (!(list instanceof HTMLElement)) return;
-  const { scrollTo } = list;
-  let seen = { offset: list.scrollTop, at: Number.NEGATIVE_INFINITY };
-  const onScroll = () => {
-    seen = { offset: list.scrollTop, at: performance.now() };
-  };
-  list.addEventListener('scroll', onScroll, { passive: true });
-  list.scrollTo = (...place: unknown[]) => {
-    Reflect.apply(scrollTo, list, place);
-    // Rows that were laid out anew may have moved it there just before.
-    const isElsewhere = list.scrollTop !== seen.offset || performance.now() < seen.at + SIGHT;
-    // What it shows can't be pressed, but scrolled on.
-    if (isElsewhere) touchPause(list.firstElementChild, SIGHT);
-  };
 }

@@ -2,8 +2,6 @@ import type { Ref } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { marksJoin } from '#/platform/marksJoin';
 import { SCROLLS, SCROLLS_KEYBOARD_AWAY } from '#/platform/touchPause';
-import { jumpsFollow } from '#/platform/touchShifts';
-import { useRefMerged } from './useRefMerged';
 
 /**
  * The lists' scroll view: it draws the refresh control over its content. The library's own takes every
@@ -12,13 +10,12 @@ import { useRefMerged } from './useRefMerged';
 export function FlashListScrollView({
   children,
   keyboardDismissMode,
-  ref,
   refreshControl,
   ...props
 }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scrolls = keyboardDismissMode === 'on-drag' ? SCROLLS_KEYBOARD_AWAY : SCROLLS;
   return (
-    <ScrollView {...props} {...marksJoin(scrolls, props)} ref={useRefMerged(jumpsFollow, ref)}>
+    <ScrollView {...props} {...marksJoin(scrolls, props)}>
       {children}
       {refreshControl}
     </ScrollView>
