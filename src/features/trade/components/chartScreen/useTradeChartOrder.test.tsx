@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { isUserActing } from '#/platform/touchPause';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
@@ -50,7 +51,10 @@ beforeEach(() => {
 
 test('a tapped price begins an order, the dragged line moves it, and the page is told once it is ready', () => {
   const heard: string[] = [];
-  const stop = eventBusSubscribe('tradeChartPrice', ({ price }) => heard.push(price));
+  const stop = eventBusSubscribe('tradeChartPrice', ({ price }) => {
+    // Otherwise a button that is pressed next would still send the price before it.
+    if (isUserActing()) heard.push(price);
+  });
   const { rerender, result } = chartShow({ isEnabled: true, turn: 0 });
   const send = (message: TradeChartMessage) => act(() => result.current.onEvent(message));
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { userActBegin } from '#/platform/touchPause';
 import { colorWithOpacity, type Theme, useStore, useTheme } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { Decimal } from '#/shared/other/decimal';
@@ -92,6 +93,12 @@ export function useTradeChartOrder({
       .toDecimalPlaces(tradeMarketPricePrecision(market), Decimal.ROUND_HALF_UP)
       .toString();
 
+  /** A finger has set it on the page, whose touches the app doesn't hear: whoever presses next means this price. */
+  const formTell = (price: string) => {
+    userActBegin();
+    eventBusEmit('tradeChartPrice', { price, surface });
+  };
+
   const open = (price: number) => {
     const text = priceText(price);
     tradeChartOrderStoreActions().set(surface, {
@@ -105,7 +112,7 @@ export function useTradeChartOrder({
       priceLineId: null,
       priceSource: TradeChartOrderPriceSource.Chart,
     });
-    eventBusEmit('tradeChartPrice', { price: text, surface });
+    formTell(text);
   };
 
   const move = (price: number, isFromLine: boolean) => {
@@ -114,7 +121,7 @@ export function useTradeChartOrder({
     setPrice(surface, text, isFromLine ? LINE_ID : null, tradeChartLastPriceGet(market));
     setPriceSource(surface, TradeChartOrderPriceSource.Chart);
     setIsMarket(surface, false);
-    eventBusEmit('tradeChartPrice', { price: text, surface });
+    formTell(text);
   };
 
   const capturePriceSelect = (price: number) => {
