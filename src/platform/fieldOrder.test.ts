@@ -29,7 +29,7 @@ const FORMS = {
 const CHART = `
   <div id=day role=tab tabindex=0></div><button id=indicators></button>
   <input enterkeyhint=search>
-  <div data-main-button><button id=buy></button></div>
+  <div data-main-button><input id=message><button id=buy></button></div>
   <div role=region>
     <div id=market role=tab tabindex=0></div><button id=help></button>
     <input id=price>

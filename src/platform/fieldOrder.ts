@@ -81,6 +81,9 @@ function typeBefore(help: HTMLElement): void {
   if (field) goTo(field);
 }
 
+/** What is no form's field: a search, and what is written in the main button's place, as in a chat. */
+const ALONE = ':is([enterkeyhint=search],[data-main-button] *)';
+
 /** Tabs, switches and others lead on as fields do only among fields: elsewhere, all is there to be used. */
 function isField(control: HTMLElement): boolean {
   if (!control.matches(CHOICE)) return control.matches(TYPED);
@@ -88,9 +91,7 @@ function isField(control: HTMLElement): boolean {
   const fields = (part ?? document).querySelectorAll<HTMLElement>(TYPED);
   return [...fields].some(
     (each) =>
-      each.offsetWidth > 0 &&
-      each.closest(PART) === part &&
-      !each.matches('[enterkeyhint=search],[inert] *'),
+      each.offsetWidth > 0 && each.closest(PART) === part && !each.matches(`${ALONE},[inert] *`),
   );
 }
 
