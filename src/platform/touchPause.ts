@@ -266,11 +266,7 @@ export function userActContinue(work: () => void): () => void {
 
 /** Whether what changed by itself then did so after the finger had touched that presses now. */
 export function isChangedUnder(changedAt: number): boolean {
-  const { touch } = finger;
-  if (!touch || changedAt <= touch.at) return false;
-  const { control, isAfterTyping, text } = touch;
-  // A button that says the same may have heard late of what was typed. A row is another one.
-  return !isAfterTyping || control?.textContent !== text;
+  return !!finger.touch && changedAt > finger.touch.at;
 }
 
 /** When something was typed last, as `performance.now()` has it. */

@@ -100,13 +100,15 @@ test('an order from the chart is for the amount that was seen at the touch, thou
       return field && ![text, '', '0'].includes(field.value);
     }, other);
   await amountAwait('');
-  const seen = await amount.inputValue();
 
+  // What changes next isn't taken for an effect of that.
+  await page.getByTestId('ChartOrderPrice').fill('100000');
   const buy = page.getByTestId('Trade/Form/submit/buy');
   await buy.click({ trial: true });
   const { height, width, x, y } = (await buy.boundingBox())!;
   const { touch } = await fingerOf(page);
   await touch('touchStart', { x: x + width / 2, y: y + height / 2 });
+  const seen = await amount.inputValue();
   await session.control('balance', { email, wallet: 'spot', ticker: 'USDT', amount: '500' });
   await amountAwait(seen);
   await touch('touchEnd');
