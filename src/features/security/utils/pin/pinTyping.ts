@@ -5,7 +5,11 @@ import { PIN_LENGTH } from '../../components/PinDots';
 // PIN that nobody meant. So what is typed on after a full PIN without a rest counts as a whole or not at all.
 
 /** Milliseconds without a digit that end what is typed in one go. */
-const REST = 800;
+const REST_MIN = 800;
+const REST_MAX = 1200;
+
+/** For slow hands it is more than they take from digit to digit. */
+const restAfter = (pace: number) => Math.min(Math.max(1.5 * pace, REST_MIN), REST_MAX);
 
 /**
  * What comes of an entry. After an accepted one another is typed, and may have been begun; of what was typed on
@@ -16,22 +20,22 @@ export type PinVerdict = 'accepted' | 'refused' | 'done';
 export type PinTypingOptions = {
   onPin: (pin: string) => Promise<PinVerdict>;
   /** What was typed on is no PIN. */
-  onSlip?: () => Promise<PinVerdict>;
+  onSlip: () => Promise<PinVerdict>;
+  /** Whoever has left has dropped what they typed. */
+  isInFront: () => boolean;
   /** Tells how many digits are to be seen. */
   onCount: (count: number) => void;
 };
 
 /** What the digits of a pad come to. */
-export function pinTypingMake({
-  onCount,
-  onPin,
-  onSlip = async () => 'refused',
-}: PinTypingOptions) {
+export function pinTypingMake({ isInFront, onCount, onPin, onSlip }: PinTypingOptions) {
   let code = '';
+  let beganAt = 0;
   /** What follows a full PIN without a rest. */
   let more = '';
   let isFollowing = false;
   let isJudging = false;
+  let rest = REST_MIN;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const countTell = () => {
@@ -43,7 +47,7 @@ export function pinTypingMake({
     code = typed;
     isJudging = true;
     countTell();
-    const verdict = await onTyped(typed);
+    const verdict = isInFront() ? await onTyped(typed) : 'refused';
     if (verdict === 'done') return;
     isJudging = false;
     code = '';
@@ -63,21 +67,28 @@ export function pinTypingMake({
   return {
     type(digit: number): void {
       clearTimeout(timer);
-      timer = setTimeout(onRest, REST);
       isFollowing ||= isJudging;
-      if (isFollowing) more += digit;
-      else code += digit;
+      if (isFollowing) {
+        more += digit;
+      } else {
+        const now = performance.now();
+        if (!code) beganAt = now;
+        if (code.length === 1) rest = restAfter(now - beganAt);
+        code += digit;
+      }
       if (isFollowing || code.length < PIN_LENGTH) {
         countTell();
       } else {
         isFollowing = true;
         void judge(code, onPin);
       }
+      timer = setTimeout(onRest, rest);
     },
     /** Whoever does that looks at the digits: what is left counts like any other beginning. */
     erase(): void {
       if (isJudging) return;
-      code = (more || code).slice(0, -1);
+      // The dots don't show what is beyond the last one.
+      code = more.length > PIN_LENGTH ? '' : (more || code).slice(0, -1);
       more = '';
       isFollowing = false;
       countTell();

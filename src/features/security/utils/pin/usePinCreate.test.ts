@@ -70,7 +70,7 @@ const slips = ROWS.flatMap((row) =>
   PLACES.flatMap((at) => [true, false].map((isMissing) => ({ row, at, isMissing }))),
 );
 
-test.each([130, 250, 400, 550, 700])(
+test.each([130, 250, 400, 550, 700, 900])(
   'a digit every %i ms: whatever slips, only the PIN that was meant is kept, and soon',
   async (pace) => {
     for (const isBlind of [false, true]) {

@@ -1,0 +1,52 @@
+import { pinTypingMake } from './pinTyping';
+
+let isInFront: boolean;
+let pins: string[];
+
+/** A pad that accepts each PIN at once. */
+function padOpen() {
+  const typing = pinTypingMake({
+    isInFront: () => isInFront,
+    onCount: () => {},
+    onPin: async (pin) => {
+      pins.push(pin);
+      return 'accepted';
+    },
+    onSlip: async () => 'refused',
+  });
+  const type = async (digits: string) => {
+    for (const digit of digits) {
+      typing.type(Number(digit));
+      await jest.advanceTimersByTimeAsync(100);
+    }
+  };
+  return { ...typing, type };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  isInFront = true;
+  pins = [];
+});
+afterEach(() => jest.useRealTimers());
+
+test('what was typed on counts after a rest, unless the user has left by then', async () => {
+  const pad = padOpen();
+  await pad.type('25802580');
+  expect(pins).toEqual(['2580']);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(pins).toEqual(['2580', '2580']);
+
+  await pad.type('13791379');
+  isInFront = false;
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(pins).toEqual(['2580', '2580', '1379']);
+});
+
+test('of what is longer than a PIN, erasing leaves nothing that couldn’t be seen', async () => {
+  const pad = padOpen();
+  await pad.type('258022580');
+  pad.erase();
+  await pad.type('2580');
+  expect(pins).toEqual(['2580', '2580']);
+});
