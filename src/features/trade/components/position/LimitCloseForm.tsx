@@ -94,6 +94,12 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
   }, [hasLastPrice]);
 
   const close = async (values: Values, now: TradePosition | undefined) => {
+    // The last price has filled the field only after the finger had touched the button.
+    if (!price.value) {
+      const field = t('trade.form.field.price');
+      form.setError('price', { message: t('trade.form.toast.check', { field }) });
+      throw new ModalClosedError();
+    }
     // One that has turned meanwhile would grow.
     if (!now || tradePositionSideGet(now.amount) !== tradePositionSideGet(position.amount)) {
       toastInfoShow(t('trade.closePosition.closed.title'));
