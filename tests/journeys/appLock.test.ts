@@ -11,10 +11,6 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-async function pinIsEmpty(page: Page) {
-  await page.getByLabel('0 digits entered').waitFor();
-}
-
 /** Who the exchange takes the phone for. */
 async function userEmail(page: Page): Promise<string | undefined> {
   const answer = await page.request.get('/v2/settings');
@@ -43,7 +39,7 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await page.getByTestId('PinUnlock').waitFor();
   await pinType(page, '1357');
   await page.getByText('4 attempts left').waitFor();
-  await pinIsEmpty(page);
+  await page.getByLabel('0 digits entered').waitFor();
   // At a computer, its keys do as well.
   for (const key of ['2', '6', 'Backspace', '5', '8', '0']) await page.keyboard.press(key);
   await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
@@ -58,10 +54,7 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
 
   await page.reload();
   await page.route('**/logout', (route) => route.abort());
-  for (const _ of '12345') {
-    await pinIsEmpty(page);
-    await pinType(page, '1357');
-  }
+  for (const _ of '12345') await pinType(page, '1357');
   await page.getByTestId('SessionExpiredModal').waitFor();
   expect(await userEmail(page)).toBe(email);
 
@@ -105,7 +98,6 @@ test('a link waits for the PIN, and a session that loses its PIN is ended', asyn
   await page.getByText('4 attempts left').waitFor();
   expect(await isPlanted()).toBe(false);
 
-  await pinIsEmpty(page);
   await Promise.all([page.waitForResponse('**/logout'), pinType(page, '2580')]);
   expect(await isPlanted()).toBe(true);
   await page.context().clearCookies({ path: '/v2/settings' });

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { DAY, SECOND } from '../../exchange/engine/clock';
 import { CardAccounts, referralCodeOf } from '../../exchange/features/cryptoCard/CardAccounts';
 import { cardGreetingsSkip } from './cardGreetings';
+import { pinType } from './pin';
 import { framePress, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -32,7 +33,7 @@ async function phoneOpen(path: string) {
 async function pinChoose(page: Page, pin: string) {
   for (const title of ['Choose a card PIN', 'Repeat your PIN']) {
     await page.getByText(title).waitFor();
-    for (const name of pin) await page.getByRole('button', { exact: true, name }).click();
+    await pinType(page, pin);
   }
 }
 

@@ -60,7 +60,7 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   await signedIn;
   await pinType(page, '258');
   expect(await page.getByTestId('SupportChat').isVisible()).toBe(false);
-  await pinType(page, '0');
+  await page.getByTestId('PinKeyboardDigit-0').click();
   await chat.getByText('It arrived at once.').waitFor();
   await chat.getByLabel('Close').click();
 
