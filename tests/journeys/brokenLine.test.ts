@@ -59,7 +59,9 @@ test('codes that a broken line kept from leaving are still there, and good, once
   await page.getByTestId('Withdraw/address').fill(addressMake('TRC20', 'friend'));
   await page.getByTestId('Withdraw/amount').fill('100');
   await page.getByTestId('Withdrawal').getByTestId('Submit').click();
+  const mailed = page.waitForResponse('**/v2/verification');
   await page.getByTestId('WithdrawReviewModal').getByTestId('Confirm').click();
+  await mailed;
   const modal = page.getByTestId('EmailTotpModal');
   const codes = modal.locator('input');
   await codes.first().fill(String((await session.control('mail', { email }))?.code));

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { cardGreetingsSkip } from './cardGreetings';
 import { recentAppsRead } from './recentAppsRead';
-import { phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
+import { phoneSignedIn, placeTap, type Session, sessionStart } from './session';
 
 const email = 'holder@korvex.test';
 
@@ -96,8 +96,7 @@ test('card details are fetched at each reveal, and are gone after hiding', async
   await warning.waitFor({ state: 'detached' });
   const number = (await card.getByText(/^\d{4}( \d{4}){3}$/).innerText()).replaceAll(' ', '');
   expect(await recentAppsRead(page)).toBe('');
-  await touchesWait(page);
-  await card.getByTestId('DetailsHide').click();
+  await placeTap(card.getByTestId('DetailsHide'));
   await card.getByTestId('Detail/cardNumber').waitFor({ state: 'detached' });
   expect(await page.evaluate('JSON.stringify(localStorage)')).not.toContain(number);
 

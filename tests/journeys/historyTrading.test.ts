@@ -3,7 +3,7 @@ import { HOUR } from '../../exchange/engine/clock';
 import { Decimal } from '../../exchange/engine/decimal';
 import type { Wallet } from '../../exchange/engine/ledger';
 import { conversionMake } from './conversionMake';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneSignedIn, placeAwait, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -103,18 +103,18 @@ test('rows of a history that is scrolled down stay where they are when records a
   await page.getByTestId('HistorySubTab/convert').click();
   const row = page.getByTestId(`HistoryConvert/${read}`);
   await row.waitFor();
-  await page.getByTestId('HistoryRows').evaluate((rows) => {
-    rows.scrollTop = 500;
-  });
-  await page.waitForTimeout(300);
-  const place = await row.boundingBox();
+  const rows = await page.getByTestId('HistoryRows').elementHandle();
+  const scroll = (top: number) =>
+    rows!.evaluate((view, to) => {
+      view.scrollTop = to;
+    }, top);
+  await scroll(500);
+  const place = await placeAwait(row);
 
   const newest = await conversionMake(page);
-  await page.waitForResponse(async (answer) => (await answer.text()).includes(newest));
-  await page.waitForTimeout(300);
-  expect(await row.boundingBox()).toEqual(place);
-  await page.getByTestId('HistoryRows').evaluate((rows) => {
-    rows.scrollTop = 0;
-  });
+  // Its own row takes room above.
+  await page.waitForFunction((view) => view!.scrollTop > 500, rows);
+  expect(await placeAwait(row)).toEqual(place);
+  await scroll(0);
   await page.getByTestId(`HistoryConvert/${newest}`).click();
 });

@@ -207,7 +207,7 @@ export async function touchesWait(page: Page): Promise<void> {
 }
 
 export type Point = { x: number; y: number };
-/** In the window, and what a press there reaches if not what was meant. */
+/** In the window, and what a press there reaches if that isn't what was meant, or takes none. */
 type Place = Point & { otherwise?: string };
 
 async function placeLook(element: ElementHandle, at?: Point): Promise<Place> {
@@ -216,8 +216,9 @@ async function placeLook(element: ElementHandle, at?: Point): Promise<Place> {
     const x = left + (point?.x ?? width / 2);
     const y = top + (point?.y ?? height / 2);
     const front = document.elementFromPoint(x, y);
+    if (node.contains(front) && !front!.closest(':disabled,[aria-disabled=true]')) return { x, y };
     const otherwise = front ? (front.cloneNode() as Element).outerHTML : 'nothing in the window';
-    return node.contains(front) ? { x, y } : { x, y, otherwise };
+    return { x, y, otherwise };
   }, at);
   const frame = await element.ownerFrame();
   if (place.otherwise || !frame?.parentFrame()) return place;
@@ -268,7 +269,10 @@ export async function placeHold(
   await mouse.up();
 }
 
-/** Presses something in a page inside the app. The driver doesn't look for what lies over that page. */
+/**
+ * Presses something in a page inside the app. The driver doesn't look for what lies over that page where
+ * a sheet or a screen has moved in.
+ */
 export async function framePress(target: Locator): Promise<void> {
   await target.scrollIntoViewIfNeeded();
   await placeAwait(target);

@@ -5,6 +5,7 @@ import {
   clockStop,
   phoneOpen,
   phoneSignedIn,
+  placeAwait,
   placeHold,
   type Session,
   sessionStart,
@@ -43,13 +44,6 @@ type Twice = {
   /** Milliseconds that pass for the app between that and the second tap. */
   pause: number;
 };
-
-/** Once it has come to rest. */
-async function centreOf(target: Locator): Promise<{ x: number; y: number }> {
-  await target.click({ trial: true });
-  const { height, width, x, y } = (await target.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
-}
 
 const earnEnter = async (page: Page) => {
   await page.getByTestId('Lending/open/plan/usdt-90').click();
@@ -164,7 +158,7 @@ test.each(CASES)(
     await page.clock.install();
     await page.goto(path);
     await prepare?.(page);
-    const { x, y } = await centreOf(button(page));
+    const { x, y } = await placeAwait(button(page));
     // biome-ignore lint/plugin: the second one comes too early
     const tap = () => page.touchscreen.tap(x, y);
 
@@ -194,10 +188,10 @@ test('a press counts for the order that the finger touched, though another one h
   const cancel = (await place('40000')).getByTestId('Cancel');
   // A mouse that is dragged off a button presses nothing.
   await placeHold(cancel, ({ x, y }) => page.mouse.move(x, y + 100));
-  const at = await centreOf(cancel);
+  const at = await placeAwait(cancel);
   const finger = await fingerOf(page);
   await finger.touch('touchStart', at);
-  expect(await centreOf((await place('41000')).getByTestId('Cancel'))).toEqual(at);
+  expect(await placeAwait((await place('41000')).getByTestId('Cancel'))).toEqual(at);
   await finger.touch('touchEnd');
   await page.getByTestId('TradeOrderCancelModal').getByText('40,000').waitFor();
 });
@@ -223,7 +217,7 @@ test('a market that has just slid under the finger isn’t chosen', async () => 
     await page.goto(MARKET);
     await page.getByTestId('Trade/market').click();
     await page.getByTestId('SearchInput').getByRole('textbox').fill('e');
-    const at = await centreOf(list.getByTestId('Market-KXT_USDT'));
+    const at = await placeAwait(list.getByTestId('Market-KXT_USDT'));
     await page.evaluate(watch);
     await page.keyboard.press('t');
     await finger.tap(at.x, at.y);
@@ -237,7 +231,7 @@ test('a PIN that is typed twice without a pause keeps each digit, also where its
   const page = await phoneSignedIn(session, `/kx-pay/${id}`, ANN);
   const finger = await fingerOf(page);
   await page.getByTestId('KXPay').getByTestId('Submit').click();
-  const button = await centreOf(page.getByTestId('KXPayPinModal').getByTestId('Settings'));
+  const button = await placeAwait(page.getByTestId('KXPayPinModal').getByTestId('Settings'));
   await finger.tap(button.x, button.y);
   await page.getByText('Create a PIN').waitFor();
   await wait(MOTION);
