@@ -5,16 +5,13 @@ import { AccountAvatar } from '#/features/account/components/account/AccountAvat
 import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { textScale } from '#/platform/textScale';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
-  clipboardWrite,
   ICON_SIZE_DEFAULT,
   Pressable,
   SPACE,
   Styles,
-  Text,
   useInsets,
   useLiveStyle,
 } from '#/shared/designSystem';
@@ -25,12 +22,18 @@ import type { Live } from '#/shared/other/core/live';
 import { HOME_HEADER_HEIGHT } from '../core/homeConstants';
 import {
   homeCaptureAccountSettingsClick,
-  homeCaptureNicknameCopyClick,
   homeHeaderCaptureGlobalSearchClick,
 } from '../utils/analytics/homeCapture';
 import { ButtonSecondaryFilledWhite } from '../welcome/onGradient';
+import { HomeAccountName } from './HomeAccountName';
 import { HomeHeaderAppModeSwitch } from './HomeHeaderAppModeSwitch';
 import { HomeQrScannerButton } from './HomeQrScannerButton';
+
+// Few press it, and what copies can come later.
+const HomeAccountNameCopy = lazyPart(
+  () => import('./HomeAccountNameCopy').then((m) => m.HomeAccountNameCopy),
+  HomeAccountName,
+);
 
 const HomeSupportButton = lazyPart(
   () => import('./HomeSupportButton').then((m) => m.HomeSupportButton),
@@ -40,27 +43,6 @@ const HomeSupportButton = lazyPart(
 const AVATAR_SIZE = 36;
 /** Points of scrolling over which the bar gets its backing. */
 const BACKING_DISTANCE = 24;
-
-function HomeAccountUserName() {
-  const user = useUser().data;
-  const name = user?.alias ?? user?.nickname;
-  const copy = async () => {
-    homeCaptureNicknameCopyClick();
-    await clipboardWrite(user?.nickname ?? '');
-  };
-  if (!name) return null;
-  return (
-    <Pressable
-      accessibilityLabel={t('home.nicknameCopy', { name })}
-      onPress={copy}
-      style={styles.name}
-    >
-      <Text color="accentWhite" font="InterMedium" numberOfLines={1} variant="body-l">
-        {name}
-      </Text>
-    </Pressable>
-  );
-}
 
 type HomeHeaderProps = {
   /** Behind the white controls, once content has scrolled under them. */
@@ -106,7 +88,7 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
           </Pressable>
         )}
         {isLoggedIn ? (
-          <HomeAccountUserName />
+          <HomeAccountNameCopy />
         ) : (
           <ButtonSecondaryFilledWhite
             onPress={() => navigation.navigate('Register')}
@@ -151,7 +133,6 @@ const styles = Styles.create({
   },
   group: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
   start: { flex: 1, gap: SPACE.m, minWidth: AVATAR_SIZE },
-  name: { flexShrink: 1 },
   // For a guest, "Sign up" must fit narrow phones in every language.
   tight: { gap: SPACE.s },
   tightIcons: { gap: SPACE.m },
