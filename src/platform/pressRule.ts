@@ -1,3 +1,4 @@
+import { drawNow } from './drawNow';
 import { pressHasFinger } from './pressHasFinger';
 import { isMovedUnder } from './touchMoves';
 import {
@@ -10,16 +11,13 @@ import {
   repeatsEnd,
   repeatsHold,
   type Touch,
-  typeTime,
+  userActRests,
   viewOpen,
 } from './touchPause';
 import { type Box, CONTROL, controlAt, controlsNear, covers, REACH } from './touchPlaces';
 
 // Judges what a finger presses: what it touched, unless that had just come or moved there. The file follows
 // the first screen.
-
-/** Milliseconds within which what changes is taken for the effect of what was typed. */
-const TYPING = 1000;
 
 /** What types on a pad. */
 const KEY = '[data-typed-on] *';
@@ -64,12 +62,18 @@ function touchNote(event: PointerEvent, isMoved: boolean): Touch {
   for (const control of pointerType === 'touch' ? controlsNear(event) : []) {
     near.set(control, control.getBoundingClientRect());
   }
-  const isAfterTyping = at < typeTime() + TYPING;
   // Some phones tell no size of a finger: then it may be none, and only the target is certain.
   const control =
     width < 1 && target instanceof Element ? target.closest(CONTROL) : controlAt(clientX, clientY);
-  const text = control?.textContent;
-  return { at, clientX, clientY, control, isAfterTyping, isMoved, near, target, text };
+  return { at, clientX, clientY, control, isMoved, near, target };
+}
+
+/**
+ * A busy phone hears of a press before it has worked out what follows from typing, such as the amount that
+ * a new price allows. That may add more to it.
+ */
+function userActFinish(): void {
+  for (const work of userActRests) drawNow(work);
 }
 
 /** Whether the latest touch counts for nothing. */
@@ -182,6 +186,9 @@ export function fingerIsPressing(): boolean {
 }
 
 if (typeof window !== 'undefined') {
+  for (const type of ['pointerdown', 'click']) {
+    window.addEventListener(type, userActFinish, { capture: true });
+  }
   window.addEventListener('pointerdown', onPointerDown, { capture: true });
   window.addEventListener('touchstart', onTouchStart, { capture: true, passive: true });
   window.addEventListener('pointercancel', onPointerCancel, { capture: true });

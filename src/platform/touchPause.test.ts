@@ -6,6 +6,8 @@ import {
   READ_FIRST,
   TYPED_ON,
   touchPause,
+  userActBegin,
+  userActFollow,
   userIsPressing,
   WAY_OUT,
 } from './touchPause';
@@ -84,6 +86,21 @@ test('a pad takes touches at once, but for the key where its button was, which w
 test('a row that changes by itself just when the finger is lifted isn’t what that has asked for', () => {
   window.dispatchEvent(new Event('touchend'));
   expect([userIsPressing(), isUserActing()]).toEqual([true, false]);
+});
+
+test('a touch finds all worked out that follows from what was typed, and nothing else sooner', () => {
+  const done: string[] = [];
+  userActFollow(() => done.push('balance'));
+  userActBegin();
+  userActFollow(() => done.push('dropped'))();
+  userActFollow(() => {
+    done.push('amount');
+    userActFollow(() => done.push('total'));
+  });
+  press(0);
+  expect(done).toEqual(['amount', 'total']);
+  jest.runAllTimers();
+  expect(done).toEqual(['amount', 'total', 'balance']);
 });
 
 test('what comes later than its view is for no repeated press either', () => {

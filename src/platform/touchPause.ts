@@ -108,14 +108,10 @@ export type Touch = Point & {
   at: number;
   target: EventTarget | null;
   control: Element | null;
-  /** What that said. */
-  text: string | undefined;
   /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
   near: Map<Element, Box>;
   /** Something else lay there just before. */
   isMoved: boolean;
-  /** Something was typed just before, which may show its effect a moment late. */
-  isAfterTyping: boolean;
 };
 
 type Press = Point & { at: number; isTyped: boolean; path: EventTarget[]; pointerId: number };
@@ -223,7 +219,6 @@ const ACTIONS = ['click', 'focusout', 'input', 'keydown'];
 
 let presses = 0;
 let pressedAt = Number.NEGATIVE_INFINITY;
-let typedAt = Number.NEGATIVE_INFINITY;
 let isActing = false;
 let isPressing = false;
 
@@ -255,23 +250,32 @@ export function userActBegin(): void {
   });
 }
 
-/** For what is worked out only after a change: it is the user's if that is. */
-export function userActContinue(work: () => void): () => void {
-  if (!isActing) return work;
-  return () => {
-    userActBegin();
+/** What is still to be worked out of what the user has done. */
+export const userActRests = new Set<() => void>();
+
+/**
+ * Works out in a moment what follows from a change. It is the user's if that is, and then done before
+ * the next press. Returns the way to drop it.
+ */
+export function userActFollow(work: () => void): () => void {
+  const isUsers = isActing;
+  const run = () => {
+    drop();
+    if (isUsers) userActBegin();
     work();
   };
+  const timer = setTimeout(run);
+  const drop = () => {
+    clearTimeout(timer);
+    userActRests.delete(run);
+  };
+  if (isUsers) userActRests.add(run);
+  return drop;
 }
 
 /** Whether what changed by itself then did so after the finger had touched that presses now. */
 export function isChangedUnder(changedAt: number): boolean {
   return !!finger.touch && changedAt > finger.touch.at;
-}
-
-/** When something was typed last, as `performance.now()` has it. */
-export function typeTime(): number {
-  return typedAt;
 }
 
 /** What a press changes is drawn before the next task. */
@@ -283,7 +287,6 @@ function pressBegin(): void {
 }
 
 function onAction({ type }: Event): void {
-  if (type === 'input') typedAt = performance.now();
   if (type === 'click') {
     presses += 1;
     pressedAt = performance.now();

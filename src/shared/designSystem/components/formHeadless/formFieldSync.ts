@@ -1,4 +1,4 @@
-import { userActContinue } from '#/platform/touchPause';
+import { userActFollow } from '#/platform/touchPause';
 import type { FormFieldName, FormHandle } from './formTypes';
 import { formEventFieldDidChange } from './formValues';
 
@@ -20,7 +20,7 @@ export class FormFieldSync<Values> {
   #updaters: FormFieldUpdaters<Values> = {};
   #options: FormFieldSyncOptions<Values> | undefined;
   #lastField: FormFieldName<Values> | undefined;
-  #pending: { field: FormFieldName<Values>; timer: ReturnType<typeof setTimeout> } | null = null;
+  #pending: { drop: () => void; field: FormFieldName<Values> } | null = null;
   /** From an edit until what derives from it is worked out. */
   #isDeaf = false;
 
@@ -37,14 +37,13 @@ export class FormFieldSync<Values> {
   schedule(name?: FormFieldName<Values>): void {
     const field = name ?? this.#pending?.field ?? this.#lastField;
     if (field !== undefined) {
-      clearTimeout(this.#pending?.timer);
-      const update = userActContinue(() => this.#update(field));
-      this.#pending = { field, timer: setTimeout(update) };
+      this.#pending?.drop();
+      this.#pending = { drop: userActFollow(() => this.#update(field)), field };
     }
   }
 
   cancel(): void {
-    clearTimeout(this.#pending?.timer);
+    this.#pending?.drop();
     this.#pending = null;
     this.#isDeaf = false;
   }
