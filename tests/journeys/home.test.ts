@@ -229,12 +229,12 @@ test('a guest swipes to the second banner, which opens only by a tap', async () 
 });
 
 test('on a narrow phone, a guest reads all of "Sign up", also where that is a long word', async () => {
-  const page = await phoneOpen(session);
+  const page = await phoneOpen(session, 'about:blank');
   await page.setViewportSize({ width: 360, height: 640 });
   await page.addInitScript(() => {
     Object.defineProperty(navigator, 'languages', { value: ['uk'] });
   });
-  await page.reload();
+  await page.goto('/');
   const word = page.getByTestId('Register').getByText('Реєстрація');
   expect(await word.evaluate((it) => it.scrollWidth - it.clientWidth)).toBe(0);
 });

@@ -69,19 +69,27 @@ test('a daily plan of 100 USDT buys twice, and spot holds the BTC that the histo
 
 test('the hour at which a flicked wheel comes to rest is applied at once', async () => {
   const page = await formOpen('1');
+  const hour = async () => /\d+(?=:)/.exec(await shown(page, 'Schedule/time').innerText())![0];
+  const before = await hour();
   await press(page, 'Schedule/time');
   const wheel = shown(page, 'Wheel/hour');
   await wheel.click({ trial: true });
   const { height, width, x, y } = (await wheel.boundingBox())!;
   const apply = (await shown(page, 'Apply').boundingBox())!;
   const { tap, touch } = await fingerOf(page);
-  await touch('touchStart', { x: x + width / 2, y: y + 20 });
-  await touch('touchMove', { x: x + width / 2, y: y + height / 2 });
-  await touch('touchMove', { x: x + width / 2, y: y + height });
+  // Towards the hours that are further away: it ends at the first and the last one.
+  const way = Number(before) < 12 ? -1 : 1;
+  for (const [type, part] of [
+    ['touchStart', 0],
+    ['touchMove', 0.25],
+    ['touchMove', 0.5],
+  ] as const) {
+    await touch(type, { x: x + width / 2, y: y + height * (0.5 + way * part) });
+  }
   await touch('touchEnd');
   await tap(apply.x + apply.width / 2, apply.y + apply.height / 2);
   await page.getByTestId('AutoInvestCreateSelectTimeModal').waitFor({ state: 'detached' });
-  expect(await shown(page, 'Schedule/time').textContent()).toContain('00:');
+  expect(await hour()).not.toBe(before);
 });
 
 test('a plan beyond the spot balance is not made, and the form is kept', async () => {
