@@ -151,6 +151,7 @@ test('whoever scrolls while the first tour begins can go through it, also on a p
   await finger.lookAndTap('TooltipNext');
   await card.getByText('See the chart').waitFor();
   await page.setViewportSize({ width: 844, height: 390 });
+  await page.getByTestId('TradeTablet').waitFor();
   await finger.lookAndTap('TooltipNext');
   await card.getByText('Place an order').waitFor();
   await finger.lookAndTap('TooltipClose');

@@ -12,14 +12,21 @@ import { useTooltip } from './useTooltip';
 let tour: RefObject<TooltipHandle | null>;
 const log: string[] = [];
 
-function Tour({ isLocked = false, steps }: { isLocked?: boolean; steps: [string, number][] }) {
+type TourProps = { isLocked?: boolean; isTurned?: boolean; steps: [string, number][] };
+
+function Tour({ isLocked = false, isTurned = false, steps }: TourProps) {
   tour = useTooltip();
   return (
     <ModalProvider>
       <PinActiveContext value={isLocked}>
         <TooltipProvider ref={tour}>
           {steps.map(([name, order]) => (
-            <TooltipView key={name} name={name} order={order} text={`About ${name}`} />
+            <TooltipView
+              key={`${name}${isTurned}`}
+              name={name}
+              order={order}
+              text={`About ${name}`}
+            />
           ))}
         </TooltipProvider>
       </PinActiveContext>
@@ -69,6 +76,18 @@ test('a tour leads through its steps in order, tells what happens, and ends', as
   await pass(500);
   expect(title()).toBeUndefined();
   expect(log.join(' ')).toBe('start First next Middle next Last prev Middle next Last finish stop');
+});
+
+test('a tour goes on when its views are drawn anew, as on a phone that is turned', async () => {
+  const { rerender } = render(<Tour steps={steps} />);
+  act(() => tour.current!.start());
+  await pass(1000);
+  rerender(<Tour isTurned steps={steps} />);
+  await pass(1000);
+  expect(title()).toBe('First');
+  fireEvent.click(screen.getByTestId('TooltipNext'));
+  await pass(500);
+  expect(title()).toBe('Middle');
 });
 
 test('a tour that was asked for behind the lock screen waits for it, and stops when it returns', async () => {

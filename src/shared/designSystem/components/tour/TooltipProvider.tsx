@@ -33,13 +33,17 @@ export function TooltipProvider({
 }: TooltipProviderProps) {
   const [events] = useState(tooltipEventsMake);
   const [steps] = useState(() => new Map<string, TooltipStep>());
+  /** Those that have gone, too. A tour that runs holds them, and a phone that is turned draws their views anew. */
+  const [records] = useState(() => new Map<string, TooltipStep>());
   const [totalStepsNumber, setTotalStepsNumber] = useState(0);
   const [visible, setVisible] = useState(false);
   const sessionRef = useRef<Session | null>(null);
 
   const [{ registerStep, unregisterStep }] = useState(() => ({
     registerStep: (step: TooltipStep) => {
-      steps.set(step.name, step);
+      const record = Object.assign(records.get(step.name) ?? {}, step);
+      records.set(step.name, record);
+      steps.set(step.name, record);
       setTotalStepsNumber(steps.size);
     },
     unregisterStep: (name: string) => {

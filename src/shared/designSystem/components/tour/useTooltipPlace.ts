@@ -8,6 +8,8 @@ type TooltipPlace = { step: TooltipStep; rect: TooltipRect };
 const MEASURE_INTERVAL = 100;
 /** How many times it may have moved on until it is explained where it is at that moment. */
 const MOVES_MAX = 10;
+/** How many times it may be missing, as while a screen is laid out anew for a phone that was turned. */
+const MISSES_MAX = 5;
 
 function rectIsSame(a: TooltipRect | undefined, b: TooltipRect): boolean {
   return a?.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
@@ -30,10 +32,13 @@ export function useTooltipPlace(step: TooltipStep, onGone: () => void): TooltipP
     let isWatching = true;
     let last: TooltipRect | undefined;
     let moves = 0;
+    let misses = 0;
     const measure = async () => {
       const rect = await step.measure();
       if (!isWatching) return;
+      misses = rect ? 0 : misses + 1;
       if (!rect) {
+        if (misses <= MISSES_MAX) return;
         stop();
         gone();
         return;
