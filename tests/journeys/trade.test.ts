@@ -101,8 +101,8 @@ test('an order from the chart is for the amount that was seen at the touch, thou
     }, other);
   await amountAwait('');
 
-  // What changes next isn't taken for an effect of that.
-  await page.getByTestId('ChartOrderPrice').fill('100000');
+  // What changes next isn't taken for an effect of that. Nobody sells at this price.
+  await page.getByTestId('ChartOrderPrice').fill('90000');
   const buy = page.getByTestId('Trade/Form/submit/buy');
   await buy.click({ trial: true });
   const { height, width, x, y } = (await buy.boundingBox())!;
