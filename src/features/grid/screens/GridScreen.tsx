@@ -104,7 +104,7 @@ type GridScreenContentProps = {
 
 function GridScreenContent({ market, mode, onRouteChange, route }: GridScreenContentProps) {
   const side = useTradeFormSide(route.side ?? TradeFormSide.Buy, mode);
-  const grid = useGridForm({ market, mode, side });
+  const grid = useGridForm({ market, mode });
   const [isSizeFocused, setIsSizeFocused] = useState(false);
   const isUsdtForeign =
     CURRENCY_STABLE !== 'USDT' && [market.stockTicker, market.moneyTicker].includes('USDT');

@@ -2,9 +2,12 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '#/features/trade/components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
-import { TradeFormSide, tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
+import {
+  type TradeFormSide,
+  tradeFormSideFromTrade,
+} from '#/features/trade/core/order/TradeFormSide';
 import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
@@ -28,10 +31,13 @@ import {
   validateGridForm,
 } from '../core/gridModel';
 
-export type GridFormHandle = FormHandle<GridFormValues, TradeSideExtended>;
+export type GridFormHandle = FormHandle<GridFormValues>;
 
 /** What a grid is being built for. */
 export type GridTerms = { market: MarketMeta; mode: TradeMode; side: TradeFormSide };
+
+/** A grid as the pressed button showed it. */
+type GridOrder = Omit<GridTerms, 'side'> & { side: TradeSideExtended; values: GridFormValues };
 
 const gridSchema = z
   .object({
@@ -71,21 +77,22 @@ const DEFAULTS: GridFormValues = {
 };
 
 /** The grid form and its way to the exchange: confirmation, preview, and the confirmation again. */
-export function useGridForm({ market, mode, side }: GridTerms) {
+export function useGridForm({ market, mode }: Pick<GridTerms, 'market' | 'mode'>) {
   const navigation = useNavigation();
   const features = useAppFeatures();
-  const sideToReopen = useRef<TradeSideExtended>(undefined);
+  const toReopen = useRef<GridOrder>(undefined);
 
-  const confirm = (value: GridFormValues, meta: TradeSideExtended) => {
+  const confirm = async (grid: GridOrder): Promise<undefined> => {
+    const { market, mode, side, values } = grid;
     let orders: GridPreviewOrder[] = [];
     const onPreview = (planned: GridPreviewOrder[]) => {
       orders = planned;
     };
-    const payload = { form: value, market, mode, onPreview, side: meta };
-    return modalPresent(GridConfirmModal, payload).catch((error: unknown) => {
+    const payload = { form: values, market, mode, onPreview, side };
+    await modalPresent(GridConfirmModal, payload).catch((error: unknown) => {
       if (error === REJECT_REOPEN) {
-        sideToReopen.current = meta;
-        const { upperPrice } = value;
+        toReopen.current = grid;
+        const { upperPrice } = values;
         navigation.navigate('GridPreview', { market: market.market, orders, upperPrice });
         throw new ModalClosedError();
       }
@@ -94,22 +101,25 @@ export function useGridForm({ market, mode, side }: GridTerms) {
         market,
         mode,
         payload: {
-          amount: value.amount || '0',
+          amount: values.amount || '0',
           errorAmount: isApiError(error) && apiErrorHasField(error, 'amount'),
           market: market.market,
-          orderCount: Number(value.gridSize),
-          side: tradeFormSideFromTrade(tradeSideExtendedIntoParts(meta).side),
-          total: value.total,
+          orderCount: Number(values.gridSize),
+          side: tradeFormSideFromTrade(tradeSideExtendedIntoParts(side).side),
+          total: values.total,
         },
       });
       throw error;
     });
   };
 
-  const form: GridFormHandle = useTradeForm<GridFormValues, TradeSideExtended>({
+  const form = useTradeForm<GridFormValues, GridOrder>({
+    check: ({ values }) => {
+      const { error } = gridSchema.safeParse(values);
+      return error && z.flattenError(error).fieldErrors;
+    },
     defaultValues: DEFAULTS,
-    validators: { onSubmit: gridSchema },
-    onSubmit: ({ meta, value }) => confirm(value, meta),
+    onSubmit: confirm,
     // Six fields say for themselves what they lack.
     onSubmitInvalid: noop,
     action: { whereToLook: t('grid.cancel.unknown'), isLive: false },
@@ -117,20 +127,13 @@ export function useGridForm({ market, mode, side }: GridTerms) {
 
   useFocusEffect(
     useCallback(() => {
-      const remembered = sideToReopen.current;
-      sideToReopen.current = undefined;
+      const remembered = toReopen.current;
+      toReopen.current = undefined;
       if (remembered) void form.handleSubmit(remembered);
     }, [form]),
   );
 
-  const submit: TradeFormSubmitSide<GridFormValues> = (pressed, shown) =>
-    tradeFormSubmitPress({
-      features,
-      form,
-      isClosing: side === TradeFormSide.Close || (mode !== TradeMode.Spot && shown.reduceOnly),
-      mode,
-      pressed,
-      shown,
-    });
+  const submit: TradeFormSubmitSide<GridFormValues> = (side, values) =>
+    tradeFormSubmitPress(form, { market, mode, side, values }, features);
   return { form, submit };
 }

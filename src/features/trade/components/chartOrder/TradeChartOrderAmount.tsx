@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFormValue } from '#/shared/designSystem';
@@ -43,9 +42,7 @@ function useMaxError({
 export function TradeChartOrderLimitAmount(props: TradeChartOrderPartProps) {
   const { draft, market, mode, order, side } = props;
   const { form } = order;
-  const [unit, setUnit] = useState<TradeChartOrderAmountUnit>(
-    draft.saved?.amountTotalLastField ?? TradeChartOrderAmountUnit.Amount,
-  );
+  const { unit } = draft;
   useTradeFormAmountTotalBind({
     form,
     initialLastField: draft.saved?.amountTotalLastField,
@@ -67,7 +64,7 @@ export function TradeChartOrderLimitAmount(props: TradeChartOrderPartProps) {
       form={form}
       market={market}
       name={unit}
-      onUnitFlip={() => setUnit(tradeChartOrderAmountUnitFlip)}
+      onUnitFlip={() => draft.handleUnit(tradeChartOrderAmountUnitFlip(unit))}
       placeholder={isAmount ? min.amountText : min.totalText}
       unit={unit}
     />

@@ -23,8 +23,7 @@ function draftFor(
   draft: TradeChartOrderFormDraft | undefined,
   direction: TradeFormSide,
 ): TradeChartOrderFormDraft | undefined {
-  const { amount, isStock } = draft?.values ?? {};
-  if (!draft || (amount && (isStock || direction === TradeFormSide.Buy))) return draft;
+  if (!draft || draft.values?.isStock || direction === TradeFormSide.Buy) return draft;
   return { ...draft, values: { ...draft.values, amount: '', isStock: undefined } };
 }
 
@@ -38,14 +37,20 @@ export function useTradeChartOrderFormDraft(
     tradeChartOrderStore,
     ({ forms }) => forms[Chart]?.kind === kind && forms[Chart].isTpsl === true,
   );
+  const unit = useStore(
+    tradeChartOrderStore,
+    ({ forms }) => (forms[Chart]?.kind === kind && forms[Chart].unit) || 'amount',
+  );
   const { setForm } = tradeChartOrderStoreActions();
   return {
     isTpsl,
     saved,
+    unit,
     handleAmountMaxLastField: (amountMaxLastField: 'amount' | 'amountPercent') =>
       setForm(Chart, kind, { amountMaxLastField }),
     handleAmountTotalLastField: (amountTotalLastField: 'amount' | 'total') =>
       setForm(Chart, kind, { amountTotalLastField }),
+    handleUnit: (next: typeof unit) => setForm(Chart, kind, { unit: next }),
     handleTpsl: (isOn: boolean) => {
       if (isOn !== isTpsl) setForm(Chart, kind, { isTpsl: isOn });
     },
@@ -65,8 +70,10 @@ export function useTradeChartOrderFormSave({
 }): void {
   useEffect(() => {
     const save = () => {
-      const { amount, amountPercent, stopLoss, takeProfit, total } = form.state.values;
-      const values = { amount, amountPercent, isStock, stopLoss, takeProfit, total };
+      const { amount, amountPercent, stopLoss, takeProfit, total, ...chosen } = form.state.values;
+      // A unit that nobody has chosen goes with the amount that was typed in it.
+      const unit = { isStock: amount ? isStock : chosen.isStock };
+      const values = { amount, amountPercent, ...unit, stopLoss, takeProfit, total };
       tradeChartOrderStoreActions().setForm(Chart, kind, { values });
     };
     save();

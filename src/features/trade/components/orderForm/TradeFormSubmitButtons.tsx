@@ -29,7 +29,7 @@ export function TradeFormSubmitButtons<Values>({
   sides,
   submit,
 }: {
-  form: FormHandle<Values, TradeSideExtended>;
+  form: FormHandle<Values>;
   /** The order was sent from another form that shows it. */
   isBusy?: boolean;
   market: MarketMeta;

@@ -50,6 +50,8 @@ export type TradeChartOrderFormDraft = {
   isTpsl?: boolean;
   amountMaxLastField?: 'amount' | 'amountPercent';
   amountTotalLastField?: 'amount' | 'total';
+  /** The unit that the user has chosen for a limit order. */
+  unit?: 'amount' | 'total';
   values?: {
     amount?: string;
     amountPercent?: number;

@@ -1,6 +1,5 @@
 import type { FormHandle } from '#/shared/designSystem';
 import type { TradeFormBboType, TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
-import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
 
 /** What the user enters in an order form; each kind of order uses a part. Numbers are decimal texts. */
 export type TradeFormValues = {
@@ -23,5 +22,4 @@ export type TradeFormValues = {
   total?: string;
 };
 
-/** An order form is submitted with the side of the pressed button. */
-export type TradeFormHandle = FormHandle<TradeFormValues, TradeSideExtended>;
+export type TradeFormHandle = FormHandle<TradeFormValues>;

@@ -3,7 +3,7 @@ import { type TradeFormKind, tradeFormFaults } from './tradeFormRules';
 
 const limit = { amount: '1', amountPercent: 0, price: '2', total: '2' };
 
-test.each<[TradeFormKind, TradeFormValues, ReturnType<typeof tradeFormFaults>]>([
+test.each<[TradeFormKind, TradeFormValues, Record<string, string> | undefined]>([
   ['limit', { ...limit, stopLoss: '', takeProfit: '3' }, undefined],
   ['limit', { amountPercent: 0, price: ' ' }, { amount: 'r', price: 'r', total: 'r' }],
   ['limit', { ...limit, price: '1,5x' }, { price: 'validation.numeric' }],
@@ -19,7 +19,7 @@ test.each<[TradeFormKind, TradeFormValues, ReturnType<typeof tradeFormFaults>]>(
     Object.fromEntries(
       Object.entries(faults).map(([name, text]) => [
         name,
-        text === 'r' ? 'validation.required' : text,
+        [text === 'r' ? 'validation.required' : text],
       ]),
     );
   expect(tradeFormFaults(type, values)).toEqual(expected);

@@ -37,7 +37,7 @@ export function tradeFormGuardIsValid(text: string): boolean {
 export function tradeFormFaults(
   type: TradeFormKind,
   values: TradeFormValues,
-): { [Name in Field]?: string } | undefined {
+): Record<string, string[]> | undefined {
   const numbers: readonly Field[] = ['amount', 'amountPercent', ...REQUIRED[type]];
   const guards = type === TradeFormOrderType.Oco ? [] : (['stopLoss', 'takeProfit'] as const);
   // A best price is the exchange's to find.
@@ -50,5 +50,6 @@ export function tradeFormFaults(
       tradeFormGuardIsValid(values[name] ?? '') ? undefined : 'validation.aboveZero',
     ]),
   ].filter(([, fault]) => fault);
-  return faults.length > 0 ? Object.fromEntries(faults) : undefined;
+  if (faults.length === 0) return undefined;
+  return Object.fromEntries(faults.map(([name, fault]) => [name, [fault]]));
 }

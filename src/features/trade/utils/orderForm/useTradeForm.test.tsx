@@ -24,7 +24,7 @@ async function submit(error: unknown, location: TradeFormLocation = 'form', amou
   jest.mocked(toastErrorShow).mockClear();
   jest.mocked(toastSuccessShow).mockClear();
   const { result } = renderHook(() =>
-    useTradeForm<TradeFormValues>(
+    useTradeForm<TradeFormValues, undefined>(
       { defaultValues: { amount: '1' }, onSubmit: () => Promise.reject(error) },
       location,
     ),
@@ -56,9 +56,9 @@ test('says why an order was refused, and when nobody knows whether it was placed
 test('an order that ended early isn’t called placed', async () => {
   jest.mocked(toastErrorShow).mockClear();
   jest.mocked(toastSuccessShow).mockClear();
-  const gap = { kind: 'short', amount: '1,000 USDT', filled: '468 USDT' };
+  const gap = { kind: 'short' as const, amount: '1,000 USDT', filled: '468 USDT' };
   const { result } = renderHook(() =>
-    useTradeForm<TradeFormValues>({ defaultValues: {}, onSubmit: async () => gap }),
+    useTradeForm<TradeFormValues, undefined>({ defaultValues: {}, onSubmit: async () => gap }),
   );
   await act(() => result.current.handleSubmit(undefined));
   expect(toastErrorShow).toHaveBeenCalledWith(

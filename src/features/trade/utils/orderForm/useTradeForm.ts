@@ -9,9 +9,7 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import {
   type FormError,
   type FormHandle,
-  type FormHandleOptions,
   type FormSubmit,
-  type FormSubmitMeta,
   formErrorForField,
   formHandleSubmitError,
   ModalClosedError,
@@ -22,7 +20,7 @@ import { requiredKey } from '#/shared/designSystem/components/formHeadless/formR
 import { formInputIsShown } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { t, translationExists } from '#/shared/localization/t';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
-import { tradeOrderPlacedShow } from './tradeOrderShortfall';
+import { type TradeOrderGap, tradeOrderPlacedShow } from './tradeOrderShortfall';
 
 /** Says why an order wasn't placed, and throws the error on. */
 function failureShow<Values>(
@@ -69,28 +67,37 @@ function amountClear(submit: unknown, location: TradeFormLocation): void {
   (submit as FormSubmit<{ amount: string }>).formApi.setFieldValue('amount', '');
 }
 
+type TradeFormOptions<Values, Order> = {
+  action?: Pick<Action, 'isLive' | 'whereToLook'>;
+  /** What keeps an order from being sent, by field. */
+  check?: (order: Order) => Record<string, string[]> | undefined;
+  defaultValues: Values;
+  /** Whether the order's amount is money to spend, which its field calls the total. */
+  isByTotal?: (order: Order) => boolean;
+  /** Resolves with what the order has left undone, if it has. */
+  onSubmit: (order: Order) => Promise<TradeOrderGap | undefined>;
+  /** In place of a toast that names the first field that is wrong. */
+  onSubmitInvalid?: () => void;
+};
+
 /**
- * The form of an order: it tells the user what became of each submission. `onSubmit` resolves with
- * what the order has left undone, if it has.
+ * The form of an order: it tells the user what became of each submission. It is submitted with the order
+ * that the pressed button showed: its own values may be others by then.
  */
-export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
+export function useTradeForm<Values, Order>(
   {
     action,
     isByTotal = () => false,
     onSubmit,
     onSubmitInvalid,
     ...options
-  }: FormHandleOptions<Values, SubmitMeta> & {
-    action?: Pick<Action, 'isLive' | 'whereToLook'>;
-    /** Whether the form's amount is money to spend, which its field calls the total. */
-    isByTotal?: (values: Values) => boolean;
-  },
+  }: TradeFormOptions<Values, Order>,
   location: TradeFormLocation = TradeFormLocation.Form,
-): FormHandle<Values, SubmitMeta> {
-  return useForm<Values, SubmitMeta>({
+): FormHandle<Values, Order> {
+  return useForm<Values, Order>({
     ...options,
     onSubmit: async (submit) => {
-      const placing = (async () => onSubmit?.(submit))();
+      const placing = (async () => onSubmit(submit.meta))();
       const gap = await placing.catch((error) => {
         if (apiOutcomeIsUnknown(error)) amountClear(submit, location);
         return failureShow(submit as unknown as FormSubmit<Values>, error, location);
@@ -105,8 +112,8 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
       ...action,
     },
     onSubmitInvalid: (submit) => {
-      if (onSubmitInvalid) onSubmitInvalid(submit);
-      else invalidShow(submit.formApi as FormHandle<Values>, isByTotal(submit.value));
+      if (onSubmitInvalid) onSubmitInvalid();
+      else invalidShow(submit.formApi as FormHandle<Values>, isByTotal(submit.meta));
     },
   });
 }

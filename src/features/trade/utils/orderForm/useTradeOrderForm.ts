@@ -5,7 +5,7 @@ import { formSubmitErrorsReplace, hapticPlayError, useFormValue } from '#/shared
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
@@ -19,7 +19,7 @@ import {
 import { type TradeFormKind, tradeFormFaults } from './tradeFormRules';
 import { TRADE_FORM_SIDES } from './tradeFormSides';
 import { tradeFormSubmitPress } from './tradeFormSubmitPress';
-import { tradeOrderTicketIsStock } from './tradeOrderTicket';
+import { type TradeOrderTicket, tradeOrderTicketIsStock } from './tradeOrderTicket';
 import { useTradeForm } from './useTradeForm';
 import { type TradeFormBindMemory, useTradeFormAmountMaxBind } from './useTradeFormAmountMaxBind';
 import {
@@ -44,6 +44,8 @@ export type TradeOrderFormOptions = Partial<TradeFormSubmission> & {
   sides?: readonly TradeSideExtended[];
   type: TradeFormKind;
 };
+
+type Ticket = TradeOrderTicket & { market: MarketMeta; type: TradeFormKind };
 
 /** For the button of a side, and what the form showed when that was touched. */
 export type TradeFormSubmitSide<Values> = (side: TradeSideExtended, shown: Values) => Promise<void>;
@@ -82,24 +84,14 @@ export function useTradeOrderForm({
     const timer = setTimeout(preload, CONFIRM_PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, []);
-  const isStockIn = (values: TradeFormValues) =>
-    tradeOrderTicketIsStock({ mode, side: sides[0]!, type, values });
   const [defaultValues] = useState<TradeFormValues>(() => ({ amountPercent: 0, ...initialValues }));
-  const form: TradeFormHandle = useTradeForm<TradeFormValues, TradeSideExtended>(
+  const form = useTradeForm<TradeFormValues, Ticket>(
     {
+      check: (order) => tradeFormFaults(order.type, order.values),
       defaultValues,
-      isByTotal: (values) => !isStockIn(values),
-      validators: {
-        onSubmit: ({ value }) => {
-          const fields = tradeFormFaults(type, value);
-          return fields && { fields };
-        },
-      },
-      onSubmit: ({ meta, value }) =>
-        tradeFormOrderSubmit(
-          { market, mode, side: meta, type, values: value },
-          { getSubmitParams, location, onPlaced, surface },
-        ),
+      isByTotal: (order) => !tradeOrderTicketIsStock(order),
+      onSubmit: (order) =>
+        tradeFormOrderSubmit(order, { getSubmitParams, location, onPlaced, surface }),
       // It is filled at once, and never among the open orders.
       ...(type === TradeFormOrderType.Market && {
         action: {
@@ -111,7 +103,9 @@ export function useTradeOrderForm({
     },
     location,
   );
-  const isStock = useFormValue(form, ({ values }) => isStockIn(values));
+  const isStock = useFormValue(form, ({ values }) =>
+    tradeOrderTicketIsStock({ mode, side: sides[0]!, type, values }),
+  );
   const maxima = useTradeFormMax({ form, market, mode, type }, side, sides);
   const max = tradeFormMaxShared(maxima, side);
   const depthCost = useTradeFormDepthCost({ form, market, mode, type }, side);
@@ -133,14 +127,7 @@ export function useTradeOrderForm({
         hapticPlayError();
         return;
       }
-      await tradeFormSubmitPress({
-        features,
-        form,
-        isClosing: side === TradeFormSide.Close || values.reduceOnly,
-        mode,
-        pressed,
-        shown: values,
-      });
+      await tradeFormSubmitPress(form, { market, mode, side: pressed, type, values }, features);
     },
   };
 }

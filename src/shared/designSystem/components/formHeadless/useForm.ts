@@ -22,6 +22,8 @@ type FormOptions<Values, SubmitMeta, Record, Result> = Omit<
   FormHandleOptions<Values, SubmitMeta>,
   'onSubmit'
 > & {
+  /** In place of `validators`, where an attempt sends what it is given, not the form's values. */
+  check?: (given: SubmitMeta) => { [name: string]: string[] } | undefined;
   /** For a form that changes what is there already: in place of `defaultValues`. */
   edits?: FormEdits<Values, Record>;
   /** Given the edited record as it is now. */
@@ -48,6 +50,7 @@ function validatorsComplete<Values, SubmitMeta>(
 function optionsWithErrors<Values, SubmitMeta, Record, Result>(
   {
     action,
+    check,
     edits: _,
     onSubmit,
     onSubmitInvalid,
@@ -71,7 +74,7 @@ function optionsWithErrors<Values, SubmitMeta, Record, Result>(
     canSubmitWhenInvalid: true,
     validators: validators && validatorsComplete(validators),
     onSubmit: async (submit) => {
-      const faults = formFaultsGet(submit.formApi.store);
+      const faults = check?.(submit.meta) ?? formFaultsGet(submit.formApi.store);
       if (faults) {
         formSubmitErrorsReplace(submit.formApi, faults);
         return refuse(submit);
