@@ -13,8 +13,9 @@ export type SlideHandlers = {
   onTap?: (point: SlidePoint) => void;
 };
 
-/** Points sideways that make a slide, and up or down that make it none. */
+/** Points sideways that make a slide, unless the pointer has come as far up or down. */
 const SLIDE = 4;
+/** Points up or down that make it none. */
 const SCROLL = 12;
 
 /**
@@ -44,13 +45,11 @@ export function pointerSlideListen(
   };
   const onMove = (event: PointerEvent) => {
     if (!down) return;
-    if (!isSliding && Math.abs(event.clientY - down.clientY) > SCROLL) {
-      down = null;
-      return;
-    }
     last = pointOf(event);
-    isSliding ||= Math.abs(event.clientX - down.clientX) > SLIDE;
+    const upOrDown = Math.abs(event.clientY - down.clientY);
+    isSliding ||= Math.abs(last.across) > Math.max(SLIDE, upOrDown);
     if (isSliding) handlers.onMove(last);
+    else if (upOrDown > SCROLL) down = null;
   };
   const onEnd = (isLifted: boolean) => {
     if (!down) return;
