@@ -19,3 +19,18 @@ export function textSelectionKeep(
     element.setSelectionRange(...selectionOf(element.value));
   });
 }
+
+/**
+ * Notes what is selected in a text input that is being written in. The given function selects it again if
+ * the input has got another text by then, which leaves the caret at its end.
+ */
+export function textSelectionNote(input: unknown): (() => void) | null {
+  const element = input as HTMLInputElement | null;
+  if (!element || element !== document.activeElement || element.selectionEnd === null) return null;
+  const { selectionEnd, selectionStart, value } = element;
+  // What reached to the end still does.
+  const now = (index: number) => (index === value.length ? element.value.length : index);
+  return () => {
+    if (element.value !== value) element.setSelectionRange(now(selectionStart!), now(selectionEnd));
+  };
+}

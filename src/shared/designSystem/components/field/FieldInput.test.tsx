@@ -88,6 +88,19 @@ test.each([
   },
 );
 
+/** Selects what stands between the marks, or puts the caret to the only one. */
+function markedSelect(marked: string) {
+  const [start, end] = [marked.indexOf('|'), marked.lastIndexOf('|')];
+  input().setSelectionRange(start, end === start ? end : end - 1);
+}
+
+function markedRead(): string {
+  const { selectionEnd, selectionStart, value } = input();
+  const selected = value.slice(selectionStart!, selectionEnd!);
+  const marks = selected ? `|${selected}|` : '|';
+  return value.slice(0, selectionStart!) + marks + value.slice(selectionEnd!);
+}
+
 const code = { filter: 'digits', maxLength: 6 } as const;
 const card = { filter: 'cardNumber', maxLength: 19 } as const;
 
@@ -101,15 +114,11 @@ test.each<[FieldInputProps, marked: string, keys: string, after: string]>([
   [card, '41|11 2222', '34', '4134| 1122 22'],
   [{ textRead: (text) => text.replace(/\s+/g, ' ') }, 'Rent| for May', ' my', 'Rent my| for May'],
 ])('with %j, “%s” and the keys %s leave “%s”', async (props, marked, keys, after) => {
-  const [start, end] = [marked.indexOf('|'), marked.lastIndexOf('|')];
   render(<Amount {...props} />);
   await userEvent.type(input(), marked.replaceAll('|', ''));
-  input().setSelectionRange(start, end === start ? end : end - 1);
+  markedSelect(marked);
   await userEvent.keyboard(keys);
-  const { selectionEnd, selectionStart, value } = input();
-  const selected = value.slice(selectionStart!, selectionEnd!);
-  const marks = selected ? `|${selected}|` : '|';
-  expect(value.slice(0, selectionStart!) + marks + value.slice(selectionEnd!)).toBe(after);
+  expect(markedRead()).toBe(after);
 });
 
 test('a value from elsewhere replaces the typed text', async () => {
@@ -119,6 +128,19 @@ test('a value from elsewhere replaces the typed text', async () => {
   expect(input().value).toBe('2');
   act(() => change('1'));
   expect(input().value).toBe('1');
+});
+
+test.each([
+  ['|149.27|', '98.5', '|98.5|'],
+  ['1|49|.27', '152.31', '1|52|.31'],
+  ['14|9.27', '152.31', '15|2.31'],
+  ['149.27|', '98.5', '98.5|'],
+])('“%s” whose market moves to %s stays selected as “%s”', async (marked, value, after) => {
+  render(<Amount filter="decimal" />);
+  await userEvent.type(input(), marked.replaceAll('|', ''));
+  markedSelect(marked);
+  act(() => change(value));
+  expect(markedRead()).toBe(after);
 });
 
 test.each<[FieldInputProps, text: string, value: string]>([

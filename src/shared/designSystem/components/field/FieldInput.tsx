@@ -29,6 +29,7 @@ import {
 import { editSelection, type FieldInputEdit } from './fieldInputEdit';
 import { fieldInputTextStyle } from './fieldSize';
 import type { FieldInputFilter } from './inputFilterValue';
+import { SelectionKeep } from './SelectionKeep';
 import { nameRead } from './textVisible';
 
 export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
@@ -154,47 +155,51 @@ export function FieldInput({
   const isDisabled = field?.disabled ?? false;
   const textStyle = fieldInputTextStyle(size, theme);
   return (
-    <TextInput
-      // For the fields that have no label of their own.
-      accessibilityLabel={props.placeholder}
-      accessibilityLabelledBy={field && !props.accessibilityLabel ? `${field.id}label` : undefined}
-      aria-describedby={field ? `${field.id}error` : undefined}
-      aria-invalid={!!field?.error}
-      autoComplete={filter && 'off'}
-      // In a name, a code or a number the keyboard has nothing to put right.
-      autoCorrect={multiline}
-      // Whoever searches by a key goes on from there, and so does who has sent a form that is refused.
-      blurOnSubmit={multiline || props.onSubmitEditing ? undefined : false}
-      editable={!isDisabled}
-      returnKeyType={props.onSubmitEditing && 'go'}
-      keyboardType={filter && (/decimal|level/.test(filter) ? 'decimal-pad' : 'number-pad')}
-      maxLength={filter || textRead ? undefined : maxLength}
-      multiline={multiline}
-      onSubmitEditing={hasEnter ? () => inputEnter(input.current) : keyboardDismiss}
-      placeholderTextColor={theme.color.textHint}
-      {...props}
-      onBlur={(event) => {
-        body?.onFocusChange(false);
-        if (!filter) setCorrection(null);
-        onBlur?.(event);
-      }}
-      onChangeText={changeTyped}
-      onFocus={(event) => {
-        body?.onFocusChange(true);
-        // One that gets the focus as it comes has no ref yet.
-        if (hasEnter) inputEnterMark(event.target);
-        onFocus?.(event);
-      }}
-      ref={input}
-      style={[
-        styles.input,
-        textStyle,
-        filter && styles.figures,
-        isDisabled && styles.disabled,
-        style,
-      ]}
-      value={composed ?? shown}
-    />
+    <SelectionKeep input={input}>
+      <TextInput
+        // For the fields that have no label of their own.
+        accessibilityLabel={props.placeholder}
+        accessibilityLabelledBy={
+          field && !props.accessibilityLabel ? `${field.id}label` : undefined
+        }
+        aria-describedby={field ? `${field.id}error` : undefined}
+        aria-invalid={!!field?.error}
+        autoComplete={filter && 'off'}
+        // In a name, a code or a number the keyboard has nothing to put right.
+        autoCorrect={multiline}
+        // Whoever searches by a key goes on from there, and so does who has sent a form that is refused.
+        blurOnSubmit={multiline || props.onSubmitEditing ? undefined : false}
+        editable={!isDisabled}
+        returnKeyType={props.onSubmitEditing && 'go'}
+        keyboardType={filter && (/decimal|level/.test(filter) ? 'decimal-pad' : 'number-pad')}
+        maxLength={filter || textRead ? undefined : maxLength}
+        multiline={multiline}
+        onSubmitEditing={hasEnter ? () => inputEnter(input.current) : keyboardDismiss}
+        placeholderTextColor={theme.color.textHint}
+        {...props}
+        onBlur={(event) => {
+          body?.onFocusChange(false);
+          if (!filter) setCorrection(null);
+          onBlur?.(event);
+        }}
+        onChangeText={changeTyped}
+        onFocus={(event) => {
+          body?.onFocusChange(true);
+          // One that gets the focus as it comes has no ref yet.
+          if (hasEnter) inputEnterMark(event.target);
+          onFocus?.(event);
+        }}
+        ref={input}
+        style={[
+          styles.input,
+          textStyle,
+          filter && styles.figures,
+          isDisabled && styles.disabled,
+          style,
+        ]}
+        value={composed ?? shown}
+      />
+    </SelectionKeep>
   );
 }
 
