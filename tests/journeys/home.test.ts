@@ -2,10 +2,12 @@ import type { Locator, Page } from 'playwright-core';
 import { DAY, HOUR } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { HomeProduct } from '../../src/features/home/products/homeProducts';
+import { fingerOf } from './finger';
 import {
   type Point,
   phoneOpen,
   phoneSignedIn,
+  placeAwait,
   placeHold,
   type Session,
   sessionStart,
@@ -188,10 +190,18 @@ test('the tiles and markets that a user arranges are there after a reload', asyn
   await page.getByTestId('Edit').click();
   await page.getByText('Drag these into the order').waitFor();
   await page.goBack();
-  const handles = page.getByTestId('ProductsSelection').getByTestId('DragHandle');
+  const chosen = page.getByTestId('ProductsSelection');
+  const handles = chosen.getByTestId('DragHandle');
   await drag(page, handles.nth(0), handles.nth(2));
   await page.getByTestId('Products').getByTestId('HomeProduct/codes').click();
-  await handles.nth(3).click();
+  await chosen.getByTestId('HomeProduct/cryptoCard').click();
+  // A finger that scrolls takes no tile along.
+  const tile = chosen.getByTestId('HomeProduct/lending');
+  const topOf = async () => (await tile.boundingBox())!.y;
+  const from = await placeAwait(tile);
+  const top = await topOf();
+  await (await fingerOf(page)).drag(from, { ...from, y: 0 }, { stops: true });
+  expect(await topOf()).toBeLessThan(top);
   await page.getByTestId('Save').click();
   await page.goBack();
 
@@ -228,7 +238,7 @@ test('a guest swipes to the second banner, which opens only by a tap', async () 
   expect(await page.getByTestId('AutoInvestLanding').count()).toBe(0);
 });
 
-test('on a narrow phone, a guest reads all of "Sign up", also where that is a long word', async () => {
+test('on a small phone, a guest reads all of "Sign up", also where that is a long word, and sees the slides’ dots', async () => {
   const page = await phoneOpen(session, 'about:blank');
   await page.setViewportSize({ width: 360, height: 640 });
   await page.addInitScript(() => {
@@ -237,6 +247,9 @@ test('on a narrow phone, a guest reads all of "Sign up", also where that is a lo
   await page.goto('/');
   const word = page.getByTestId('Register').getByText('Реєстрація');
   expect(await word.evaluate((it) => it.scrollWidth - it.clientWidth)).toBe(0);
+  const slides = (await page.getByTestId('HomeLogin').boundingBox())!;
+  const coin = (await page.getByTestId('Tab/Convert').boundingBox())!;
+  expect(slides.y + slides.height).toBeLessThanOrEqual(coin.y);
 });
 
 test('a searched coin opens Convert, and is remembered', async () => {

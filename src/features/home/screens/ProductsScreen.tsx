@@ -102,7 +102,7 @@ function Selection({ onChange, onToggle, selection }: SelectionProps) {
         <HomeProductDraggingContext value={isDragging}>
           <SortableRows
             gap={gap}
-            grid={{ columns, onItemPress: onToggle, width }}
+            grid={{ columns, width }}
             itemKey={(id) => id}
             items={selection}
             onDragChange={setIsDragging}

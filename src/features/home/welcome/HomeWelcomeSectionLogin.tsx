@@ -38,8 +38,8 @@ const SLIDE_TIME = 8000;
 /** Until a slide that came by itself is in its place, and could be seen there. */
 const TURN_TIME = 1000;
 const SLIDE_HEIGHT = { least: 420, most: 566 };
-/** The slides' dots and the tab bar, which a slide's buttons stay clear of on a low screen. */
-const BELOW_SLIDE = 36 + 60;
+/** The slides' dots, and the tab bar with the coin that stands out of it: on a low screen nothing lies beneath. */
+const BELOW_SLIDE = 36 + 60 + 34;
 
 /** A rising price over a coin, for a slide without a picture. */
 function FallbackImage() {
@@ -64,7 +64,8 @@ function HomeWelcomeSectionBanner({ item }: { item: HomeWelcomeBannerItem }) {
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { left, right, safeArea } = useInsets();
-  const room = useWindowDimensions().height - HOME_HEADER_HEIGHT - safeArea.top - BELOW_SLIDE;
+  const insets = safeArea.top + safeArea.bottom;
+  const room = useWindowDimensions().height - HOME_HEADER_HEIGHT - insets - BELOW_SLIDE;
   const height = Math.min(Math.max(room, SLIDE_HEIGHT.least), SLIDE_HEIGHT.most);
   const open = (link: string) => {
     homeCapturePromoButtonClick({ link, source: 'welcome' });

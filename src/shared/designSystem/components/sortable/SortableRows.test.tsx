@@ -8,18 +8,14 @@ beforeAll(() => {
   HTMLElement.prototype.setPointerCapture = () => {};
 });
 
-const onItemPress = jest.fn();
-
 test.each([
-  ['moves a row', { isTile: false, orders: ['bac'], presses: [], way: { clientY: 50 } }],
-  ['moves a tile', { isTile: true, orders: ['bac'], presses: [], way: { clientX: 50 } }],
-  ['taps a tile', { isTile: true, orders: [], presses: [['a']], way: { clientX: 3 } }],
-])('a finger that is quicker than the phone draws %s', (_, { isTile, orders, presses, way }) => {
-  onItemPress.mockClear();
+  ['row', undefined, { clientY: 50 }],
+  ['tile', { columns: 3, width: 50 }, { clientX: 50 }],
+])('a finger that is quicker than the phone draws moves a %s', (_, grid, way) => {
   const onDragEnd = jest.fn();
   render(
     <SortableRows
-      grid={isTile ? { columns: 3, onItemPress, width: 50 } : undefined}
+      grid={grid}
       itemKey={(item) => item}
       items={['a', 'b', 'c']}
       onDragEnd={onDragEnd}
@@ -34,6 +30,5 @@ test.each([
     handle!.dispatchEvent(new MouseEvent('pointermove', way));
     handle!.dispatchEvent(new MouseEvent('pointerup', way));
   });
-  expect(onDragEnd.mock.calls.map(([{ data }]) => data.join(''))).toEqual(orders);
-  expect(onItemPress.mock.calls).toEqual(presses);
+  expect(onDragEnd.mock.calls.map(([{ data }]) => data.join(''))).toEqual(['bac']);
 });

@@ -31,8 +31,8 @@ type SortableRowsProps<Item> = {
   gap?: number;
   /** Keeps its place before the row at `index`, so a drag never changes the size of a group. */
   spacer?: { index: number; height: number; content: ReactNode };
-  /** Lays the items out as tiles, which are dragged anywhere and so can't hear a tap themselves. */
-  grid?: { columns: number; width: number; onItemPress: (item: Item) => void };
+  /** Lays the items out as tiles. */
+  grid?: { columns: number; width: number };
   renderRow: (item: Item) => ReactElement;
   /** What stands below the rows, by the number of places that they take. */
   belowRender?: (placeCount: number) => ReactNode;
@@ -42,9 +42,6 @@ type SortableRowsProps<Item> = {
 
 type Point = { x: number; y: number };
 type Drag = Point & { from: number };
-
-/** Points that a tile must move before it is dragged. */
-const TAP_SLOP = 6;
 
 /** What is drawn of a long list before it is known where it stands: more than a phone shows. */
 const PART_FIRST = { top: 0, bottom: 1_200 };
@@ -72,7 +69,7 @@ function Handle({ children, list, style, ...props }: HandleProps) {
   );
 }
 
-/** Rows that the user puts in order by dragging them at their end. */
+/** Rows, or tiles, that the user puts in order by dragging them by their handles. */
 export function SortableRows<Item>({
   belowRender,
   gap = 0,
@@ -121,9 +118,7 @@ export function SortableRows<Item>({
   const arranged = drag ? arrange(drag) : rows;
 
   const dragOf = (from: number, x: number, y: number): Drag => ({ from, x: grid ? x : 0, y });
-  const isTap = (x: number, y: number) => !drag && !!grid && Math.hypot(x, y) < TAP_SLOP;
   const move = (from: number, x: number, y: number) => {
-    if (isTap(x, y)) return;
     if (!drag) {
       hapticPlay('soft');
       onDragChange?.(true);
@@ -135,7 +130,6 @@ export function SortableRows<Item>({
     setDrag(null);
     onDragChange?.(false);
     if (!isDropped) return;
-    if (isTap(x, y)) return grid?.onItemPress(item);
     const data = arrange(dragOf(index, x, y)).filter((each) => !free.has(each));
     onDragEnd({ data, from: items.indexOf(item), to: data.indexOf(item) });
   };
@@ -193,9 +187,9 @@ export function SortableRows<Item>({
                   onEnd={(isDropped, down, right) => drop(index, isDropped, right, down)}
                   onMove={(down, right) => move(index, right, down)}
                   onStart={() => move(index, 0, 0)}
-                  style={grid ? styles.cover : styles.handle}
+                  style={[styles.handle, grid && styles.tileHandle]}
                 >
-                  {!grid && <Icon Icon={GripVertical} color="iconSecondary" size={20} />}
+                  <Icon Icon={GripVertical} color="iconSecondary" size={20} />
                 </Handle>
               </View>
             </View>
@@ -220,7 +214,7 @@ const styles = Styles.create({
   content: { flex: 1, minWidth: 0 },
   grab: { cursor: 'grab' as 'auto' },
   handle: { alignItems: 'center', height: 44, justifyContent: 'center', width: 32 },
-  cover: { bottom: 0, left: 0, position: 'absolute', right: -4, top: -4 },
+  tileHandle: { position: 'absolute', right: -8, top: 20 },
   moving: motion({ transitionDuration: '150ms', transitionProperty: 'transform' }),
   above: { zIndex: 1 },
 });
