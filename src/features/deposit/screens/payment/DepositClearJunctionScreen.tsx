@@ -84,6 +84,12 @@ function DepositClearJunctionReject() {
       title={t('cryptoCard.deposit.bankTransfer.rejectTitle')}
     >
       <ButtonSimple
+        onPress={() => navigation.navigate('Kyc', { targetFeature: 'fiat' })}
+        testID="Verify"
+        text={t('kyc.needed.verify')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
         onPress={() => navigation.navigate('Support')}
         testID="ContactSupport"
         text={t('cryptoCard.deposit.bankTransfer.rejectSupport')}

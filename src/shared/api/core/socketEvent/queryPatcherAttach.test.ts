@@ -44,12 +44,16 @@ test('balance events mark the deposit, and the balances and levels of the own to
   expect(isStale('apiSettingsQuery')).toBe(true);
 });
 
-test('a plan that another phone has closed makes the plans stale, and small balances', () => {
-  queryClient.setQueryData(['earnFixedInvestmentsQuery', {}], []);
-  queryClient.setQueryData(['convertDustOverviewQuery', {}], []);
-  push('balanceUpdate', { ticker: 'USDT', balance: '1', type: 'investment', amount: '-5' });
-  expect(isStale('earnFixedInvestmentsQuery')).toBe(true);
-  expect(isStale('convertDustOverviewQuery')).toBe(true);
+const PLAN_CLOSED = { ticker: 'USDT', balance: '1', type: 'investment', amount: '-5' };
+
+test.each([
+  ['a plan that another phone has closed', 'balanceUpdate', PLAN_CLOSED, 'earnFixedInvestments'],
+  ['what another phone may have converted', 'balanceUpdate', PLAN_CLOSED, 'convertDustOverview'],
+  ['what an approved check opens', 'kycStatusUpdate', {}, 'depositSettings'],
+])('%s is read anew', (_, event, payload, query) => {
+  queryClient.setQueryData([`${query}Query`, {}], []);
+  push(event, payload);
+  expect(isStale(`${query}Query`)).toBe(true);
 });
 
 test('a reconnection makes the fixed plans stale', () => {

@@ -36,7 +36,8 @@ const PATCHED = {
   historyHasDeposit: 'historyHasDepositQuery',
   /** No event names the token's levels: they come with the settings. */
   kxt: ['kxtBalancesQuery', 'kxtUnholdRequestsQuery', 'apiSettingsQuery'],
-  kyc: ['kycTierListQuery', 'kybInfoQuery', 'kycPoaStatusQuery'],
+  /** What a bank wants to know before it takes money is told with the ways to deposit. */
+  kyc: ['kycTierListQuery', 'kybInfoQuery', 'kycPoaStatusQuery', 'depositSettingsQuery'],
   launchpadProject: 'launchpadProjectQuery',
   launchpadProjects: 'launchpadProjectsQuery',
   launchpadUserProject: 'launchpadUserProjectQuery',
