@@ -6,6 +6,7 @@ import { addressMake } from './engine/money/networkTable';
 import { exchangeStart, type RunningExchange } from './exchangeStart';
 import { Restrictions } from './features/funds/restrictions';
 import { PasswordLinks } from './features/passwords';
+import { Whitelists } from './features/whitelist';
 import { TestBrowser } from './TestBrowser';
 
 let running: RunningExchange;
@@ -367,6 +368,17 @@ test('an account that is frozen while it is signed in can do nothing more', asyn
   expect((await browser.post('/v2/balances/transfer', {})).status).toBe(401);
   await freeze('open');
   expect(await browser.user()).toEqual([]);
+});
+
+test('an answer that sends a record with its owner fails, and says why', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  const { demo, product } = running.exchange;
+  const record = { account: demo.main, isEnabled: true, isLocked: false, addresses: [] };
+  jest.spyOn(product(Whitelists), 'of').mockReturnValueOnce(record);
+  const browser = await signedIn('demo');
+  expect((await browser.get('/v2/settings/whitelist')).status).toBe(500);
+  expect(String(log.mock.lastCall)).toMatch(/name the fields/);
+  log.mockRestore();
 });
 
 test('an identity provider signs in, links by e-mail code and creates accounts', async () => {

@@ -38,6 +38,8 @@ export type Account = {
   consents: Consents | null;
   /** A seed or a test has made it: it never went through the registration. */
   isSeeded: boolean;
+  /** Keeps it out of all JSON, also as the owner of a record that is written whole. */
+  toJSON: () => void;
 };
 
 /** What the user agreed to when registering, and who brought them. */
@@ -73,6 +75,23 @@ export function externalIdMake(email: string): string {
   return createHash('sha256').update(email).digest('hex').slice(0, 24);
 }
 
+let isAccountMet = false;
+
+/**
+ * The JSON of an answer. It refuses one with an account, which would tell its owner's e-mail and password
+ * hash. `toJSON` itself can't refuse: tests hand over what they compared as JSON, too.
+ */
+export function answerWrite(answer: unknown): string {
+  isAccountMet = false;
+  const text = JSON.stringify(answer);
+  if (isAccountMet) {
+    throw new Error(
+      'An answer holds an account, or a record with its `account`: name the fields that it needs',
+    );
+  }
+  return text;
+}
+
 export class Accounts {
   private list: Account[] = [];
   private lastId = 100_000;
@@ -100,6 +119,9 @@ export class Accounts {
       rights: { spotEnabled: true, collateralEnabled: true },
       consents: draft.consents ?? null,
       isSeeded: draft.isSeeded ?? false,
+      toJSON: () => {
+        isAccountMet = true;
+      },
     };
     this.list.push(account);
     return account;

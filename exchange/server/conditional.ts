@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto';
+import { answerWrite } from '../engine/accounts';
 import type { Call } from './routes';
 
 /** Answers with an entity tag of the content, or 304 when the caller already has it. */
 export function answerConditional({ request, reply }: Call<never>, content: unknown) {
-  const text = JSON.stringify(content);
+  const text = answerWrite(content);
   const etag = `"${createHash('sha1').update(text).digest('base64url')}"`;
   reply.header('etag', etag).header('cache-control', 'no-cache');
   return request.headers['if-none-match'] === etag
