@@ -1,5 +1,6 @@
 import { Features } from '../../exchange/features';
 import type { Routes } from '../../exchange/server/routes';
+import { stops } from '../tour/features/account';
 import { IN_PAGE } from '../tour/Phone';
 import { tour } from '../tour/tour';
 import { type Session, sessionStart } from './session';
@@ -17,7 +18,7 @@ test('every screen opens whole, signed in and as a guest', async () => {
   expect(screenCount).toBeGreaterThan(0);
 }, 2_400_000);
 
-test('the tour finds an endpoint that was taken away, an endless loader and broken texts', async () => {
+test('the tour finds an endpoint or a sample that was taken away, an endless loader and broken texts', async () => {
   const { routesAdd } = Features.prototype;
   jest.spyOn(Features.prototype, 'routesAdd').mockImplementation(function (
     this: Features,
@@ -29,11 +30,12 @@ test('the tour finds an endpoint that was taken away, an endless loader and brok
     };
     routesAdd.call(this, { ...routes, get }, ...rest);
   });
+  jest.replaceProperty(stops, 'AccountUssdConnectionCode', undefined);
   session = await sessionStart();
   await session.control('fault', { path: '/v2/settings/login-history', isSilent: true, times: 0 });
   await session.control('account', { account: { alias: 'NaN%', nickname: 'some.lostKey' } });
 
-  const pattern = /^(Whitelist|AccountLoginHistory|Account)$/;
+  const pattern = /^(Whitelist|AccountLoginHistory|Account|AccountUssdConnectionCode)$/;
   const { faults } = await tour(session, { pattern, patience: 5_000 });
   expect(faults).toEqual(
     expect.arrayContaining([
@@ -41,6 +43,7 @@ test('the tour finds an endpoint that was taken away, an endless loader and brok
       'AccountLoginHistory: a loader never ends',
       'Account: shows a key: "some.lostKey"',
       'Account: shows "NaN%"',
+      'AccountUssdConnectionCode: needs { code: string }, of which tests/tour/features/account.ts has no sample',
     ]),
   );
 });

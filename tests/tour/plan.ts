@@ -5,11 +5,7 @@ import type { Skip, Stop } from './Stop';
 const FEATURES = join(__dirname, '../../src/features');
 
 /** A stop together with its screen: "Chart", or "Tabs/Trade" for a tab. */
-export type PlannedStop = Stop & {
-  route: string;
-  /** What the screen can't do without, when the tour has no sample of it. */
-  lacks?: string;
-};
+export type PlannedStop = Stop & { route: string };
 
 export type Plan = {
   stops: PlannedStop[];
@@ -17,11 +13,11 @@ export type Plan = {
   faults: string[];
 };
 
-type Declared = { feature: string; needed: string[] };
+type Declared = { feature: string; params: string };
 
 /**
- * Every route's feature, and the parameters that it requires. Types are gone at run time, so the
- * groups are read as text.
+ * Every route's feature, and the type of its parameters. Types are gone at run time, so the groups are
+ * read as text.
  */
 function routesDeclared(): Map<string, Declared> {
   const routes = new Map<string, Declared>();
@@ -29,9 +25,12 @@ function routesDeclared(): Map<string, Declared> {
     if (!/Group\.tsx?$/.test(file)) continue;
     const source = readFileSync(join(FEATURES, file), 'utf8');
     for (const [, tab, body] of source.matchAll(/^ {2}interface (Tab)?Routes \{$(.*?)^ {2}\}/gms)) {
-      for (const [, name, params] of body!.matchAll(/^ {4}(\w+):(.*)/gm)) {
-        const needed = [...params!.matchAll(/(\w+):/g)].map(([, each]) => each!);
-        routes.set(tab ? `Tabs/${name}` : name!, { feature: file.split(sep)[0]!, needed });
+      // A type of several lines ends where the next line is no part of it.
+      for (const [, name, type] of body!.matchAll(
+        /^ {4}(\w+):\s+(.*?);[^;\n]*$(?!\n {5}|\n {4}\})/gms,
+      )) {
+        const params = type!.replace(/\s+/g, ' ');
+        routes.set(tab ? `Tabs/${name}` : name!, { feature: file.split(sep)[0]!, params });
       }
     }
   }
@@ -59,13 +58,15 @@ export function planMake(pattern = /./): Plan {
   const routes = [...declared].filter(
     ([route, { feature }]) => pattern.test(route) || pattern.test(feature),
   );
-  const stops = routes.flatMap(([route, { feature, needed }]): PlannedStop[] => {
+  const stops = routes.flatMap(([route, { feature, params }]): PlannedStop[] => {
     const at = given[route] ?? {};
     if ('skip' in at) return [];
-    const lacks = `${needed.join(', ')}, of which tests/tour/features/${feature}.ts has no sample`;
-    return [at]
-      .flat()
-      .map((stop) => ({ ...stop, route, ...(!stop.params && needed.length > 0 && { lacks }) }));
+    if (!given[route] && !/\bundefined$/.test(params)) {
+      faults.push(
+        `${route}: needs ${params}, of which tests/tour/features/${feature}.ts has no sample`,
+      );
+    }
+    return [at].flat().map((stop) => ({ ...stop, route }));
   });
   return { stops, declared: new Set(['Tabs', ...declared.keys()]), faults };
 }

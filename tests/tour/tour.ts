@@ -130,9 +130,10 @@ export async function tour(session: Session, options: TourOptions = {}) {
     }
     await phone.open(stop.route, params.get(stop));
     const found = await inspect(phone);
-    const unexpected = found.filter((fault) => !stop.expected?.test(fault));
-    const isForLack = stop.lacks && unexpected.length > 0;
-    tell(name, isForLack ? [...unexpected, `lacks ${stop.lacks}`] : unexpected);
+    tell(
+      name,
+      found.filter((fault) => !stop.expected?.test(fault)),
+    );
     screenCount += 1;
     await onScreen?.(phone.page, name);
   }
