@@ -1,5 +1,6 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { utmParams } from '#/shared/capture/core/utm';
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 
 /** A screen's entry in `LinkPaths`. */
 type Rule = {
@@ -32,6 +33,17 @@ function pathNames({ alias = [], path = '' }: Rule): string[] {
   return [path, ...alias].flatMap((each) => [...each.matchAll(/:(\w+)/g)].map(([, name]) => name!));
 }
 
+/** What every link may carry for the app itself, which has read it by now. */
+const APP_NAMES = ['affiliate', 'appMode', 'referral'];
+
+/** For whoever builds a link: never with its values, which may be secrets. */
+function dropTell(screen: string, { path }: Rule, name: string): void {
+  if (path === '*' || APP_NAMES.includes(name)) return;
+  console.warn(
+    `${screen} doesn't get "${name}" from its link "${path}": what a link may choose stands under "query" in the feature's …Links.ts, or for a tab in linkPaths.ts`,
+  );
+}
+
 /**
  * The screens of a link, each with those of its parameters that a link may set. `texts` takes what
  * the link writes into forms.
@@ -49,6 +61,7 @@ export function linkParamsAllow(
       // A link can give a parameter twice, or without a value.
       const value: unknown = Array.isArray(given) ? given[0] : given;
       const isAllowed = rule.query === 'any' || [...named, ...(rule.query ?? [])].includes(name);
+      if (!isAllowed && buildIsDevelopment()) dropTell(route.name, rule, name);
       if (!isAllowed || typeof value !== 'string') continue;
       params[name] = value;
       if (rule.texts?.includes(name)) texts[name] = value;

@@ -9,6 +9,8 @@ const linking = linkingConfigurationMake({ isReady: () => false } as NavigationR
 
 beforeAll(linkRulesLoad);
 
+const warn = jest.spyOn(console, 'warn').mockImplementation();
+
 /** The screen that a link opens, with its parameters. */
 function screenOf(link: string, isLiteMode = false): [string, object] | undefined {
   const appLink = linkingExternalCompat(link, { isLiteMode });
@@ -326,6 +328,14 @@ test.each<Case>([
   ['korvex://cognara?tab=chat&question=Sell%20all', 'Cognara', { tab: 'chat' }],
 ])('%s chooses where to go and fills in nothing', (link, screen, params) => {
   expect(screenOf(link)).toEqual([screen, params]);
+});
+
+test('whoever builds a link is told which name its screen lacks, and no value', () => {
+  warn.mockClear();
+  screenOf('korvex://withdraw/USDT?network=TRC20&memo=s3cret&referral=R&utm_source=mail');
+  screenOf('korvex://no/such/screen?memo=s3cret');
+  expect(warn.mock.calls).toEqual([[expect.stringMatching(/"memo".*"withdraw\/:ticker"/)]]);
+  expect(warn.mock.calls.join()).not.toContain('s3cret');
 });
 
 test.each([
