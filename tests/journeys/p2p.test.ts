@@ -28,9 +28,9 @@ async function customer(name: string) {
   return { balance, email, open: (path: string) => phoneSignedIn(session, path, email) };
 }
 
-async function destinationSubmit(page: Page, field: string, requisite: string) {
+async function destinationSubmit(page: Page, field?: string, requisite = '') {
   await page.getByTestId('P2pAmount').getByTestId('Submit').click();
-  await page.getByTestId(`P2pDestination/${field}`).fill(requisite);
+  if (field) await page.getByTestId(`P2pDestination/${field}`).fill(requisite);
   await page.getByTestId('P2pDestination/consent').click();
   await page.getByTestId('P2pDestination').getByTestId('Submit').dblclick();
 }
@@ -163,8 +163,13 @@ test('a withdrawal confirmed by e-mail code debits USDT', async () => {
   await page.getByTestId('P2pAmount/receive').fill('300');
   await submit.click();
   await page.getByTestId('P2pAmount/give/error').getByText('Not enough funds').waitFor();
+  await page.getByTestId('P2pAmount/receive').fill('140');
+  await submit.click();
+  await page.getByTestId('P2pDestination/address').fill('ge29 nb00 0000 0101 9049 17');
+  // Another amount goes to the same account.
+  await page.goBack();
   await page.getByTestId('P2pAmount/receive').fill('141');
-  await destinationSubmit(page, 'address', 'ge29 nb00 0000 0101 9049 17');
+  await destinationSubmit(page);
   await page.getByText('GE29NB0000000101904917').waitFor();
 
   const mailed = page.waitForResponse('**/v2/verification');

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { depositLimitsText } from '#/features/deposit/components/fiat/depositFeeBoxes';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
@@ -40,6 +40,7 @@ import {
   p2pGivePrec,
   p2pReceivePrec,
 } from '../core/p2pAmount';
+import { p2pDestinationForget } from '../core/p2pDestinationTyped';
 import { P2pType } from '../core/p2pEnums';
 import {
   type P2pSetting,
@@ -214,6 +215,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
 
 export function P2pAmountScreen() {
   const { type } = useRoute<'P2pAmount'>().params;
+  useEffect(() => p2pDestinationForget, []);
   return (
     <FundsGate type={type === P2pType.Deposit ? 'deposit' : 'withdrawal'}>
       {({ country }) => (

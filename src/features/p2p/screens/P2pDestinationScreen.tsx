@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -36,6 +37,7 @@ import {
   p2pRequisiteCompact,
   p2pRequisiteMask,
 } from '../core/p2pDestination';
+import { p2pDestinationKeep, p2pDestinationKept } from '../core/p2pDestinationTyped';
 import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
 import { p2pSettingFindPair } from '../core/p2pSettings';
 import { p2pCaptureFormSubmit, p2pCaptureOutcome } from '../utils/p2pCapture';
@@ -119,9 +121,11 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
   const { name, params } = useRoute<'P2pDestination'>();
   const { kind } = rule;
   const label = p2pDestinationFieldLabel(kind, params.type);
+  const [defaultValues] = useState(() => p2pDestinationKept(params) ?? EMPTY);
 
   const form = useForm({
-    defaultValues: EMPTY,
+    defaultValues,
+    listeners: { onChange: ({ formApi }) => p2pDestinationKeep(params, formApi.state.values) },
     validators: {
       onSubmit: ({ value }) => {
         const fields = p2pDestinationSchemaMake(rule, t)(value);
