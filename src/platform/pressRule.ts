@@ -8,7 +8,6 @@ import {
   holds,
   JITTER,
   pauses,
-  repeatsEnd,
   repeatsHold,
   type Touch,
   userActRests,
@@ -104,9 +103,8 @@ function onPointerDown(event: PointerEvent): void {
   const isUnseen = isMoved || paused.some((view) => covers(view.getBoundingClientRect(), event));
   isIgnored = isHeld(event) || (isUnseen && !isTyped);
   if (isIgnored) return;
-  if (isTyped) repeatsEnd();
   const { clientX, clientY, pointerId } = event;
-  finger.latest = { clientX, clientY, at: performance.now(), isTyped, path, pointerId };
+  finger.latest = { clientX, clientY, at: performance.now(), path, pointerId };
 }
 
 /** The keys of a pad type as soon as a finger comes down, and mustn't hear of one that counts for nothing. */
@@ -172,7 +170,8 @@ function onClick(event: MouseEvent): void {
   const control = event.target.closest(CONTROL);
   const isSeen = !!control?.matches(KEY) || (!touch.isMoved && !isPaused(event.target));
   if (isSeen && !isHeld(event) && isTouched(control, touch)) {
-    if (control) repeatsEnd();
+    // Whoever has pressed something else means what is there now.
+    if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
     return;
   }
   event.preventDefault();

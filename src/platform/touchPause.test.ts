@@ -68,19 +68,13 @@ test('what a press has brought takes the next one once it is in its place, excep
   expect(pressable()).toEqual(['Pay', 'Close']);
 });
 
-test('a pad takes touches at once, but for the key where its button was, which waits for another one', () => {
+test('a pad takes touches at once, also where its button was', () => {
   press(0);
   const view = viewShow();
-  view.innerHTML = `<p ${markOf(TYPED_ON)}><button>1</button><button>2</button></p>`;
-  const other = view.querySelectorAll('button')[1]!;
-  Object.defineProperty(other, 'offsetLeft', { value: 100 });
-  other.getBoundingClientRect = () => ({ left: 100, top: 0, width: 0, height: 0 }) as DOMRect;
+  view.innerHTML = `<p ${markOf(TYPED_ON)}><button>1</button></p><button>Log out</button>`;
   touchPause(view, DURATION);
   jest.advanceTimersByTime(100);
-  expect(pressable()).toEqual(['2']);
-  document.elementFromPoint = () => other;
-  press(100, other);
-  expect(pressable()).toEqual(['1', '2']);
+  expect(pressable()).toEqual(['1']);
 });
 
 test('a row that changes by itself just when the finger is lifted isn’t what that has asked for', () => {

@@ -28,10 +28,7 @@ export const SCROLLS = { dataSet: { scrolls: '' } } as object;
 /** The same for one that puts the keyboard away when a finger scrolls it. */
 export const SCROLLS_KEYBOARD_AWAY = { dataSet: { scrolls: 'keyboardAway' } } as object;
 
-/**
- * Properties of a pad that somebody types on. It takes touches as soon as it is in sight, but for the key that
- * lies where the last press was: until another one is typed, that press may be repeated there.
- */
+/** Properties of a pad that somebody types on. It takes touches as soon as it is in sight. */
 export const TYPED_ON = { dataSet: { typedOn: '' } } as object;
 
 /** Properties of a view whose buttons confirm or lead away: a repeated press isn't meant for them. */
@@ -43,7 +40,7 @@ export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
 /** Properties of a button that only closes what asks. */
 export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
 
-const NOT_REPEATED = ':is([data-no-repeats],[data-typed-on]) :not([data-way-out])';
+const NOT_REPEATED = '[data-no-repeats] :not([data-way-out])';
 
 /** What shows that a button is held back, unless that is over at once. */
 const HELD = 'held';
@@ -114,7 +111,7 @@ export type Touch = Point & {
   isMoved: boolean;
 };
 
-type Press = Point & { at: number; isTyped: boolean; path: EventTarget[]; pointerId: number };
+type Press = Point & { at: number; path: EventTarget[]; pointerId: number };
 
 /** What `pressRule.ts` has noted of it. */
 export const finger: {
@@ -125,11 +122,6 @@ export const finger: {
   touchedAt: number;
 } = { touchedAt: 0 };
 
-/** Whoever has pressed something else means what is there now. */
-export function repeatsEnd(): void {
-  for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
-}
-
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
 export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   const press = finger.latest;
@@ -137,8 +129,7 @@ export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   if (!press || end <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
   for (const button of buttons) {
-    const isRisky = !press.isTyped && button.matches(NOT_REPEATED);
-    if (!isToRead && !isRisky) continue;
+    if (!isToRead && !button.matches(NOT_REPEATED)) continue;
     const boxes = [restingBox(button), button.getBoundingClientRect()];
     if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);
   }

@@ -5,11 +5,8 @@ export type Box = Pick<DOMRect, 'left' | 'top' | 'width' | 'height'>;
 export const CONTROL = ':is([tabindex],a,button):not([role=dialog],[data-scrolls])';
 export const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
 
-/**
- * What takes touches as soon as it can be seen: what scrolls, text fields, and the keys of a pad, unless one is
- * held back by itself.
- */
-export const AT_ONCE = `:is([data-scrolls],[data-typed-on] :not([data-touch-held],[data-touch-held] *),${TEXT_FIELD})`;
+/** What takes touches as soon as it can be seen: what scrolls, text fields, and the keys of a pad. */
+export const AT_ONCE = `:is([data-scrolls],[data-typed-on] *,${TEXT_FIELD})`;
 
 /** Points around a finger in which browsers look for something to press. */
 export const REACH = 16;
