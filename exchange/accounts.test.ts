@@ -370,14 +370,15 @@ test('an account that is frozen while it is signed in can do nothing more', asyn
   expect(await browser.user()).toEqual([]);
 });
 
-test('an answer that sends a record with its owner fails, and says why', async () => {
+test('a record that is sent whole goes without its owner, and says why', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   const { demo, product } = running.exchange;
   const record = { account: demo.main, isEnabled: true, isLocked: false, addresses: [] };
   jest.spyOn(product(Whitelists), 'of').mockReturnValueOnce(record);
   const browser = await signedIn('demo');
-  expect((await browser.get('/v2/settings/whitelist')).status).toBe(500);
-  expect(String(log.mock.lastCall)).toMatch(/name the fields/);
+  const { account: _, ...sent } = record;
+  expect((await browser.get('/v2/settings/whitelist')).data).toEqual(sent);
+  expect(log).toHaveBeenCalledWith(expect.stringContaining('name the fields'));
   log.mockRestore();
 });
 

@@ -1,7 +1,6 @@
 import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { controlRoutes } from './control';
-import { answerWrite } from './engine/accounts';
 import { type Exchange, exchangeMake } from './engine/Exchange';
 import { fail } from './engine/fail';
 import { Features } from './features';
@@ -56,7 +55,6 @@ function serverMake(): FastifyInstance {
     // The image service and the content delivery network live on the same origin.
     rewriteUrl: ({ url = '/' }) => url.replace(/^\/(images|cdn)(?=\/)/, ''),
   });
-  server.setReplySerializer(answerWrite);
   server.setErrorHandler((error, _request, reply) => errorAnswer(error, reply));
   server.removeContentTypeParser('application/json');
   server.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, text, done) => {

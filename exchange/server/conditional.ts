@@ -1,10 +1,9 @@
 import { createHash } from 'node:crypto';
-import { answerWrite } from '../engine/accounts';
 import type { Call } from './routes';
 
 /** Answers with an entity tag of the content, or 304 when the caller already has it. */
 export function answerConditional({ request, reply }: Call<never>, content: unknown) {
-  const text = answerWrite(content);
+  const text = JSON.stringify(content);
   const etag = `"${createHash('sha1').update(text).digest('base64url')}"`;
   reply.header('etag', etag).header('cache-control', 'no-cache');
   return request.headers['if-none-match'] === etag

@@ -1,5 +1,4 @@
 import type { FastifyInstance } from 'fastify';
-import { answerWrite } from '../engine/accounts';
 import { fail } from '../engine/fail';
 
 type Schema = {
@@ -217,7 +216,7 @@ function amountsUnquote(json: string): string {
 
 /** What goes over a socket; `asked` is the method whose result it is. */
 export function socketText(frame: object, stranger?: Stranger, asked?: string): string {
-  const text = answerWrite(frame);
+  const text = JSON.stringify(frame);
   // Amounts and records only become plain values on their way.
   return stranger ? amountsUnquote(JSON.stringify(stranger.frame(JSON.parse(text), asked))) : text;
 }

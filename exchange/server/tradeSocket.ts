@@ -124,15 +124,7 @@ export class TradeConnection {
     const connection = this;
     // Later than the answer to the request that opened the stream.
     const pushAs = (method: string, update: unknown) =>
-      void setImmediate(() => {
-        try {
-          this.send({ method, params: update, id: null });
-        } catch (error) {
-          // Nobody else would catch it, and the exchange would end.
-          console.error(error);
-          this.socket.close(1011, 'Internal error');
-        }
-      });
+      void setImmediate(() => this.send({ method, params: update, id: null }));
     return {
       get account() {
         if (!connection.session) {
