@@ -1,16 +1,19 @@
+import { sleep } from '#/shared/other/core/sleep';
 import { pinTypingMake } from './pinTyping';
 
 let isInFront: boolean;
 let pins: string[];
 
-/** A pad that accepts each PIN at once. */
+/** A pad that accepts each PIN at once, but for 2258. */
 function padOpen() {
   const typing = pinTypingMake({
     isInFront: () => isInFront,
     onCount: () => {},
     onPin: async (pin) => {
       pins.push(pin);
-      return 'accepted';
+      if (pin !== '2258') return 'accepted';
+      await sleep(500);
+      return 'refused';
     },
     onSlip: async () => 'refused',
   });
@@ -48,5 +51,14 @@ test('of what is longer than a PIN, erasing leaves nothing that couldn’t be se
   await pad.type('258022580');
   pad.erase();
   await pad.type('2580');
+  await jest.advanceTimersByTimeAsync(2000);
   expect(pins).toEqual(['2580', '2580']);
+});
+
+test('a digit too many of a refused PIN isn’t the first of the next one', async () => {
+  const pad = padOpen();
+  await pad.type('22580');
+  await jest.advanceTimersByTimeAsync(2000);
+  await pad.type('2580');
+  expect(pins).toEqual(['2258', '2580']);
 });

@@ -1,19 +1,23 @@
 import { PIN_LENGTH } from '../../components/PinDots';
 
-// Whoever types a PIN doesn't count the digits. One too many would begin the next entry, and one too few would
-// be made up for by the next entry's first: all that follows would be off by one, until two of them agree on a
-// PIN that nobody meant. So what is typed on after a full PIN without a rest counts as a whole or not at all.
+// Whoever types a PIN doesn't count the digits. What is typed on after a full one may be the next PIN, or begin
+// with a digit too many, which would move all that follows by one, until two entries agree on a PIN that nobody
+// meant. So it counts after a rest, if it is four digits by then; fewer wait for the missing ones.
 
 /** Milliseconds without a digit that end what is typed in one go. */
-const REST_MIN = 800;
-const REST_MAX = 1200;
+const REST_MIN = 700;
+const REST_MAX = 3000;
 
-/** For slow hands it is more than they take from digit to digit. */
-const restAfter = (pace: number) => Math.min(Math.max(1.5 * pace, REST_MIN), REST_MAX);
+/** More than somebody takes from digit to digit who typed a PIN at these moments, even if they stopped to think. */
+function restOf(moments: number[]): number {
+  const gaps = moments.slice(1).map((moment, index) => moment - moments[index]!);
+  const middle = gaps.sort((a, b) => a - b)[Math.floor(gaps.length / 2)]!;
+  return Math.min(Math.max(1.5 * middle, REST_MIN), REST_MAX);
+}
 
 /**
- * What comes of an entry. After an accepted one another is typed, and may have been begun; of what was typed on
- * after a refused one nothing is left; and when all is done, the pad takes no more.
+ * What comes of an entry. After an accepted one another is typed, and may have been begun; what was begun while
+ * one was being refused is dropped; and when all is done, the pad takes no more.
  */
 export type PinVerdict = 'accepted' | 'refused' | 'done';
 
@@ -29,73 +33,57 @@ export type PinTypingOptions = {
 
 /** What the digits of a pad come to. */
 export function pinTypingMake({ isInFront, onCount, onPin, onSlip }: PinTypingOptions) {
-  let code = '';
-  let beganAt = 0;
-  /** What follows a full PIN without a rest. */
-  let more = '';
-  let isFollowing = false;
-  let isJudging = false;
+  let judged = '';
+  let typed = '';
+  /** What the typed digits were begun after, without a rest. */
+  let follows: 'pin' | 'refusal' | undefined;
+  /** When the last digits were typed, as many as a PIN has. */
+  let moments: number[] = [];
   let rest = REST_MIN;
+  let isResting = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const countTell = () => {
-    const { length } = isJudging ? code : more || code;
-    onCount(Math.min(length, PIN_LENGTH));
-  };
+  const countTell = () => onCount(Math.min((judged || typed).length, PIN_LENGTH));
 
-  async function judge(typed: string, onTyped: PinTypingOptions['onPin']): Promise<void> {
-    code = typed;
-    isJudging = true;
-    countTell();
-    const verdict = isInFront() ? await onTyped(typed) : 'refused';
+  async function judge(): Promise<void> {
+    if (judged || typed.length < PIN_LENGTH || (follows && !isResting)) return;
+    judged = typed;
+    typed = '';
+    rest = restOf(moments);
+    const onTyped = judged.length === PIN_LENGTH ? onPin : onSlip;
+    const verdict = isInFront() ? await onTyped(judged) : 'refused';
     if (verdict === 'done') return;
-    isJudging = false;
-    code = '';
-    if (verdict === 'refused') more = '';
-    countTell();
+    judged = '';
+    if (verdict === 'refused') follows = 'refusal';
+    if (isResting) onRest();
+    else countTell();
   }
 
   function onRest(): void {
-    const typed = more;
-    more = '';
-    isFollowing = false;
-    // What was typed while the last one was being judged can't be meant for what came of it.
-    if (!typed || isJudging) return;
-    void judge(typed, typed.length === PIN_LENGTH ? onPin : onSlip);
+    isResting = true;
+    if (follows === 'refusal') typed = '';
+    countTell();
+    void judge();
   }
 
   return {
     type(digit: number): void {
       clearTimeout(timer);
-      isFollowing ||= isJudging;
-      if (isFollowing) {
-        more += digit;
-      } else {
-        const now = performance.now();
-        if (!code) beganAt = now;
-        if (code.length === 1) rest = restAfter(now - beganAt);
-        code += digit;
-      }
-      if (isFollowing || code.length < PIN_LENGTH) {
-        countTell();
-      } else {
-        isFollowing = true;
-        void judge(code, onPin);
-      }
+      if (!typed) follows = judged || !isResting ? 'pin' : undefined;
+      isResting = false;
+      typed += digit;
+      moments = [...moments, performance.now()].slice(-PIN_LENGTH);
+      countTell();
+      void judge();
       timer = setTimeout(onRest, rest);
     },
-    /** Whoever does that looks at the digits: what is left counts like any other beginning. */
     erase(): void {
-      if (isJudging) return;
       // The dots don't show what is beyond the last one.
-      code = more.length > PIN_LENGTH ? '' : (more || code).slice(0, -1);
-      more = '';
-      isFollowing = false;
+      typed = typed.length > PIN_LENGTH ? '' : typed.slice(0, -1);
       countTell();
     },
     clear(): void {
-      code = '';
-      more = '';
+      typed = '';
       countTell();
     },
     stop: () => clearTimeout(timer),

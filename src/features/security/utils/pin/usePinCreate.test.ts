@@ -7,6 +7,7 @@ const ROWS_MAX = 5;
 /** Milliseconds: how soon a person acts on what the app shows, and looks up from a row that has gone wrong. */
 const REACTION = 200;
 const LOOK = 900;
+const THINKING = 1500;
 /** How often they see what has changed. */
 const GLANCE = 150;
 
@@ -16,13 +17,15 @@ type Habit = {
   slip?: Slip;
   /** Types the PIN a second time at once, without looking. */
   isBlind?: boolean;
+  /** Before which digit of each row they think. */
+  thinksAt?: number;
 };
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 /** Somebody who wants the PIN, and does what the app says: what was saved, and after how many rows. */
-async function pinChoose(pace: number, { isBlind, slip }: Habit) {
+async function pinChoose(pace: number, { isBlind, slip, thinksAt }: Habit) {
   let saved: string | undefined;
   const onCreate = async (pin: string) => {
     saved = pin;
@@ -39,7 +42,8 @@ async function pinChoose(pace: number, { isBlind, slip }: Habit) {
       if (slip.isMissing) digits.splice(slip.at, 1);
       else digits.splice(slip.at, 0, digits[slip.at]!);
     }
-    for (const digit of digits) {
+    for (const [index, digit] of digits.entries()) {
+      if (index === thinksAt) await pass(THINKING);
       await act(async () => {
         result.current.typing.type(Number(digit));
         await jest.advanceTimersByTimeAsync(pace);
@@ -70,11 +74,14 @@ const slips = ROWS.flatMap((row) =>
   PLACES.flatMap((at) => [true, false].map((isMissing) => ({ row, at, isMissing }))),
 );
 
-test.each([130, 250, 400, 550, 700, 900])(
+test.each([130, 250, 400, 550, 700, 900, 1500])(
   'a digit every %i ms: whatever slips, only the PIN that was meant is kept, and soon',
   async (pace) => {
     for (const isBlind of [false, true]) {
-      expect(await pinChoose(pace, { isBlind })).toEqual({ saved: PIN, rows: 2 });
+      for (const thinksAt of PLACES) {
+        const chosen = await pinChoose(pace, { isBlind, thinksAt });
+        expect({ thinksAt, ...chosen }).toEqual({ thinksAt, saved: PIN, rows: 2 });
+      }
       for (const slip of slips) {
         const { rows, saved } = await pinChoose(pace, { isBlind, slip });
         expect({ isBlind, slip, saved, isSoon: rows <= ROWS_MAX }).toEqual({
