@@ -40,15 +40,15 @@ test('1,000 USDT for 90 days come back with exactly the interest that the form s
   await ninetyDaysEnter(page, '500');
   await interest.getByText('+14.79452054 USDT').waitFor();
 
-  // The figures of the earlier amount can't be confirmed for the new one.
+  // Whoever presses at once waits for the figures of the new amount.
   const held = new Promise<Route>((hold) => page.route('**/calculate-profit', hold, { times: 1 }));
   await page.getByTestId('Lending/open/fixed/amount').fill('1000');
+  await submit(page, 'fixed').click();
   const calculation = await held;
-  expect(await submit(page, 'fixed').isDisabled()).toBe(true);
+  const sheet = page.getByTestId('EarnOpenPlanModal');
+  expect(await sheet.count()).toBe(0);
   await calculation.continue();
 
-  await submit(page, 'fixed').click();
-  const sheet = page.getByTestId('EarnOpenPlanModal');
   await sheet.getByText('29.58904109 USDT').waitFor();
   expect(await interest.textContent()).toBe('+29.58904109 USDT');
   await sheet.getByTestId('Confirm').click();

@@ -1,3 +1,4 @@
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -33,15 +34,17 @@ export function useEarnFixedDraft({
     periodicPayouts === true && plan !== undefined && plan.periodicPayoutsAvailable !== false;
   const canAsk =
     isLoggedIn && plan !== undefined && amount !== '' && !fixedSchema({ amount, plan });
-  const forecast = useQuery(
-    earnFixedPlanProfitQuery({ amount, id: plan?.id ?? '', periodicPayouts: isPeriodic }),
-    {
-      enabled: canAsk && isSettled,
-      placeholderData: (previous) => previous,
-      // Rates and the holder's bonus may have changed since the same amount was last asked about.
-      staleTime: 0,
-    },
-  );
+  const query = earnFixedPlanProfitQuery({
+    amount,
+    id: plan?.id ?? '',
+    periodicPayouts: isPeriodic,
+  });
+  const forecast = useQuery(query, {
+    enabled: canAsk && isSettled,
+    placeholderData: (previous) => previous,
+    // Rates and the holder's bonus may have changed since the same amount was last asked about.
+    staleTime: 0,
+  });
   const settings = useQuery(earnRewardCurrencySettingsQuery());
   const reward = earnRewardCurrencyForPlan(settings.data, plan?.id, ticker);
 
@@ -53,14 +56,21 @@ export function useEarnFixedDraft({
     !forecast.isPlaceholderData &&
     !forecast.isFetching &&
     settings.data !== undefined;
-  const withInterest = (told: EarnFixedProfit | undefined) =>
-    told && plan && { ...told, profit: told.profit ?? earnFixedInterest(amount, plan, told) };
-  const profit = isCurrent ? withInterest(forecast.data) : undefined;
+  const withInterest = (told: EarnFixedProfit) => ({
+    ...told,
+    profit: told.profit ?? (plan && earnFixedInterest(amount, plan, told)),
+  });
+  const lastProfit =
+    canAsk && !hasFailed && forecast.data ? withInterest(forecast.data) : undefined;
+  const profit = isCurrent ? lastProfit : undefined;
   return {
     /** Of this very amount, plan and flag: the only one that may be confirmed. */
     profit,
+    canOpen: canAsk && settings.data !== undefined,
+    /** The same, for whoever goes on before it is there. */
+    profitRead: async () => profit ?? withInterest(await queryFetch(query)),
     /** Keeps the figures from jumping while the next ones are on their way. */
-    lastProfit: canAsk && !hasFailed ? withInterest(forecast.data) : undefined,
+    lastProfit,
     isLoading: canAsk && !isCurrent && !hasFailed,
     hasFailed,
     error: forecast.error,

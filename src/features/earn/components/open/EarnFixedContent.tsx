@@ -7,7 +7,13 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { modalPresent, SPACE, Styles } from '#/shared/designSystem';
+import {
+  ModalClosedError,
+  modalPresent,
+  SPACE,
+  Styles,
+  toastErrorShow,
+} from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -45,8 +51,9 @@ import { EarnOpenPlanModal } from './openModals';
 
 type Order = {
   amount: string;
+  isPeriodic: boolean;
   plan: EarnFixedPlan;
-  profit: EarnFixedProfit;
+  profitRead: () => Promise<EarnFixedProfit>;
   reward: EarnRewardCurrency;
   rewardTicker: string;
 };
@@ -54,12 +61,18 @@ type Order = {
 /** Asks the user, then opens the plan on the very terms that were shown. */
 async function planOpen({
   amount,
+  isPeriodic,
   plan,
-  profit,
+  profitRead,
   reward,
   rewardTicker,
 }: Order): Promise<EarnFixedOpened> {
   const { id, ticker } = plan;
+  const profit = await profitRead();
+  if (isPeriodic && !profit.periodic) {
+    toastErrorShow(t('earn.advancedSettings.periodic.absent'));
+    throw new ModalClosedError();
+  }
   const { blendedApr, earlyClosureCheckpoints, periodic, rateBands, rateBandVersion } = profit;
   const shown = {
     ...plan,
@@ -136,7 +149,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   const entry = useEarnAmountEntry(ticker);
   const { amount, available, isSettled } = entry;
   const draft = useEarnFixedDraft({ amount, isSettled, periodicPayouts, plan, rewardPick, ticker });
-  const { isPeriodic, lastProfit, profit, reward, rewardTicker } = draft;
+  const { isPeriodic, lastProfit, profit, profitRead, reward, rewardTicker } = draft;
   const isMaxBonusLevel = useIsMaxBonusLevel(plans, ticker);
 
   const open = useAction(planOpen, {
@@ -150,8 +163,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   const problem = amount && !open.isPending ? fixedSchema({ amount, available, plan }) : undefined;
 
   const submit = () => {
-    if (!plan || !profit) return;
-    void open.run({ amount, plan, profit, reward, rewardTicker });
+    if (plan) void open.run({ amount, isPeriodic, plan, profitRead, reward, rewardTicker });
   };
 
   const handleAdvancedSettingsPress = () => {
@@ -169,7 +181,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   return (
     <EarnOpenPage
       isPending={open.isPending}
-      isReady={!problem && profit != null && (!isPeriodic || profit.periodic != null)}
+      isReady={!problem && draft.canOpen}
       onSubmit={submit}
       submitText={t(plan ? 'earn.open.submit' : 'earn.open.pickFirst')}
     >
