@@ -1,11 +1,16 @@
 import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
+import { actionStep } from '#/shared/action/actionStep';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertWarning,
   ButtonRetry,
   ModalClosedError,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
   Row,
+  RowSimple,
   SPACE,
   Styles,
   Text,
@@ -23,6 +28,7 @@ import { BotSpotDcaInvestment } from '../form/BotSpotDcaInvestment';
 import { type BotFormValues, decimalOf, filled, isPositive } from '../form/botForm';
 import { BotAvailable, BotBalanceGap, BotFormInput, BotFormRow } from '../form/botFormInputs';
 import { useBotPreview } from '../form/useBotPreview';
+import { botAmountFormat } from '../utils/botFormat';
 import { BotFundingFrame, increaseReport } from './BotFundingFrame';
 import { botSpotDcaIncreaseInvestmentSchema, botSpotDcaIncreaseParams } from './botEdit';
 
@@ -56,6 +62,28 @@ function BotSpotDcaIncreaseRow(props: IncreaseRowProps) {
   );
 }
 
+type Cost = { investment: string; moneyTicker: string };
+
+/** Shows the cost to whoever was quicker than the exchange that works it out. */
+function DcaIncreaseModal({ onReject, onResolve, payload }: ModalProps<Cost>) {
+  return (
+    <ModalConfirm
+      confirmText={t('bots.increaseInvestment.button')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="BotDcaIncreaseModal"
+      title={t('bots.increaseInvestment.title')}
+    >
+      <Row.Container backgroundColor="bgLayer2">
+        <RowSimple
+          text={botAmountFormat(payload.investment, payload.moneyTicker)}
+          title={t('bots.create.spotDca.manual.currentInvestment')}
+        />
+      </Row.Container>
+    </ModalConfirm>
+  );
+}
+
 const ADDITIONS = ['initialOrder', 'safetyOrder', 'amountMultiplier'] as const;
 
 function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
@@ -71,26 +99,33 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
     requestMake: (typed) => botSpotDcaIncreaseParams(id, typed),
     send: (request) => mutationExecute(botSpotDcaInvestmentMutation(), request),
   });
-  const isAbout = (typed: BotFormValues) =>
-    ADDITIONS.every((name) => estimate.request?.[name] === typed[name]);
-  const investment = isAbout(values) ? estimate.answer?.investment : undefined;
+  const investmentShown = (typed: BotFormValues) =>
+    ADDITIONS.every((name) => estimate.request?.[name] === typed[name])
+      ? estimate.answer?.investment
+      : undefined;
+  const investment = investmentShown(values);
   const names = parameters.maxSafetyOrders > 0 ? ADDITIONS : ADDITIONS.slice(0, 1);
   const filledCount = bot.filledSafetyOrders ?? 0;
   const isAllFilled = filledCount > 0 && filledCount >= parameters.maxSafetyOrders;
   const unitOf = (name: string) => (name === 'amountMultiplier' ? 'x' : moneyTicker);
 
   const handleInvestment = async (typed: BotFormValues) => {
-    // No money leaves before its amount has been shown.
-    if (!investment || !isAbout(typed)) throw new ModalClosedError();
-    const request = { ...filled({ ...estimate.request }), id };
-    await increaseReport(bot, investment, mutationExecute(botSpotDcaIncreaseMutation(), request));
+    const additions = botSpotDcaIncreaseParams(id, typed);
+    if (!additions) throw new ModalClosedError();
+    let cost = investmentShown(typed);
+    if (!cost) {
+      cost = (await actionStep(estimate.ask(additions))).investment;
+      await modalPresent(DcaIncreaseModal, { investment: cost, moneyTicker });
+    }
+    const request = { ...filled(additions), id };
+    await increaseReport(bot, cost, mutationExecute(botSpotDcaIncreaseMutation(), request));
   };
 
   return (
     <BotFundingFrame
       bot={bot}
       buttonText={t('bots.increaseInvestment.button')}
-      disabled={!investment}
+      disabled={!botSpotDcaIncreaseParams(id, values)}
       editor={editor}
       onSubmit={handleInvestment}
       text={t('bots.increaseInvestment.dca')}
