@@ -40,7 +40,7 @@ import {
   p2pGivePrec,
   p2pReceivePrec,
 } from '../core/p2pAmount';
-import { p2pDestinationForget } from '../core/p2pDestinationTyped';
+import { p2pDestinationsTyped } from '../core/p2pDestination';
 import { P2pType } from '../core/p2pEnums';
 import {
   type P2pSetting,
@@ -215,7 +215,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
 
 export function P2pAmountScreen() {
   const { type } = useRoute<'P2pAmount'>().params;
-  useEffect(() => p2pDestinationForget, []);
+  useEffect(() => () => p2pDestinationsTyped.clear(), []);
   return (
     <FundsGate type={type === P2pType.Deposit ? 'deposit' : 'withdrawal'}>
       {({ country }) => (

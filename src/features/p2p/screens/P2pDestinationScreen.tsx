@@ -34,10 +34,10 @@ import {
   type P2pDestinationValues,
   p2pDestinationResolve,
   p2pDestinationSchemaMake,
+  p2pDestinationsTyped,
   p2pRequisiteCompact,
   p2pRequisiteMask,
 } from '../core/p2pDestination';
-import { p2pDestinationKeep, p2pDestinationKept } from '../core/p2pDestinationTyped';
 import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
 import { p2pSettingFindPair } from '../core/p2pSettings';
 import { p2pCaptureFormSubmit, p2pCaptureOutcome } from '../utils/p2pCapture';
@@ -121,11 +121,12 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
   const { name, params } = useRoute<'P2pDestination'>();
   const { kind } = rule;
   const label = p2pDestinationFieldLabel(kind, params.type);
-  const [defaultValues] = useState(() => p2pDestinationKept(params) ?? EMPTY);
+  const way = [params.type, params.currencyFrom, params.currencyTo, params.paymentMethod].join();
+  const [defaultValues] = useState(() => p2pDestinationsTyped.get(way) ?? EMPTY);
 
   const form = useForm({
     defaultValues,
-    listeners: { onChange: ({ formApi }) => p2pDestinationKeep(params, formApi.state.values) },
+    listeners: { onChange: ({ formApi }) => p2pDestinationsTyped.set(way, formApi.state.values) },
     validators: {
       onSubmit: ({ value }) => {
         const fields = p2pDestinationSchemaMake(rule, t)(value);
