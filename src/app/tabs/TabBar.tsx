@@ -1,6 +1,5 @@
 import { CommonActions } from '@react-navigation/native';
 import { View } from 'react-native';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { Pressable, Styles, Text, useInsets, useStyles } from '#/shared/designSystem';
 import { textBeside } from '#/shared/designSystem/core/style/textBeside';
 import { NavigationTabBarColumn } from '#/shared/navigation/tab/NavigationTabBarColumn';
@@ -73,7 +72,7 @@ export function TabBar(props: TabBarProps) {
       <TabBarCells {...props} isColumn />
     </NavigationTabBarColumn>
   ) : (
-    <View {...NO_REPEATS} role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
       <View style={styles.cells}>
         <TabBarCells {...props} isColumn={false} />
       </View>

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
-import { NO_REPEATS } from '#/platform/touchPause';
 import {
   ButtonPlainPrimary,
   ButtonSimple,
@@ -131,7 +130,7 @@ export function CodeModal<Values extends Codes>({
             name="totp"
           />
         )}
-        <View {...NO_REPEATS} style={{ alignItems: 'flex-start', marginBottom: SPACE.m }}>
+        <View style={{ alignItems: 'flex-start', marginBottom: SPACE.m }}>
           <ButtonSimple
             Button={ButtonPlainPrimary}
             onPress={() => {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { useInsets } from '#/shared/designSystem/components/insets/useInsets';
 import { motion } from '#/shared/designSystem/core/style/motion';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
@@ -25,7 +24,7 @@ export function NavigationTabBarColumn({ children, side, style }: NavigationTabB
   const { bottom } = useInsets().safeArea;
   const place = { bottom: navigationTabBarBottom(bottom), [side.side]: side.offset };
   return (
-    <View {...NO_REPEATS} role="tablist" style={[styles.column, place, style]}>
+    <View role="tablist" style={[styles.column, place, style]}>
       {children}
     </View>
   );

@@ -8,7 +8,6 @@ import {
 import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
@@ -54,7 +53,7 @@ export function MarketSection({ markets, mode }: { markets: string[]; mode: Trad
       : queryConfigSkip(),
   );
   return (
-    <View {...NO_REPEATS} style={styles.section}>
+    <View style={styles.section}>
       <Text variant="h5">{t(`balance.details.goTo${mode}`)}</Text>
       {chunkBy(markets, COLUMNS).map((row) => (
         <View key={row.join()} style={styles.row}>

@@ -2,7 +2,6 @@ import UserX from 'lucide-react-native/icons/user-x';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { AlertSimple, Countdown, RADIUS, Row, RowToggle, SPACE, Text } from '#/shared/designSystem';
@@ -114,7 +113,7 @@ export function LaunchpadNotificationSection({ slug, style }: SectionProps) {
   const hasNews = project.status !== Distributed;
   if (!hasNews && isListed) return null;
   return (
-    <Row.Container {...NO_REPEATS} style={style}>
+    <Row.Container style={style}>
       {hasNews && (
         <Subscription
           isOn={own.isSubscribed}

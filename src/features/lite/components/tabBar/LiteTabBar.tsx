@@ -4,7 +4,6 @@ import House from 'lucide-react-native/icons/house';
 import PiggyBank from 'lucide-react-native/icons/piggy-bank';
 import Plus from 'lucide-react-native/icons/plus';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { liteCaptureTabsWalletClick } from '#/shared/appMode/liteCapture';
 import {
   colorWithOpacity,
@@ -160,11 +159,7 @@ export function LiteTabBar({ descriptors, navigation, state }: TabBarProps) {
       {buy}
     </NavigationTabBarColumn>
   ) : (
-    <View
-      {...NO_REPEATS}
-      pointerEvents="box-none"
-      style={[styles.bar, { bottom: Math.max(bottom, SPACE.m) }]}
-    >
+    <View pointerEvents="box-none" style={[styles.bar, { bottom: Math.max(bottom, SPACE.m) }]}>
       {items}
       {buy}
     </View>

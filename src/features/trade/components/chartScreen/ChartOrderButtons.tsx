@@ -1,6 +1,5 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { NO_REPEATS } from '#/platform/touchPause';
 import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -49,8 +48,7 @@ export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderB
     );
   }
   return (
-    // They come back where an order has just been placed.
-    <Screen.ButtonContainer {...NO_REPEATS} style={{ flexDirection: 'row' }}>
+    <Screen.ButtonContainer style={{ flexDirection: 'row' }}>
       {SIDES.map(({ Button, direction }) => (
         <ButtonSimple
           Button={Button}
