@@ -33,11 +33,16 @@ function isPaused(target: Element): boolean {
   return false;
 }
 
-/** Whether one is under the finger, which finds what lies beneath it. What lies over it comes later. */
+/**
+ * Whether one is under the finger, which finds what lies beneath it, or beside it if it is a broad one. What
+ * lies over it comes later.
+ */
 function isHeld(event: MouseEvent): boolean {
   return [...holds.keys()].some((button) => {
-    const place = button.compareDocumentPosition(event.target as Node);
-    const isOver = place === Node.DOCUMENT_POSITION_FOLLOWING;
+    const target = event.target as Element;
+    const place = button.compareDocumentPosition(target);
+    const isOver =
+      place === Node.DOCUMENT_POSITION_FOLLOWING && covers(target.getBoundingClientRect(), event);
     return !isOver && !button.closest('[inert]') && covers(button.getBoundingClientRect(), event);
   });
 }
@@ -55,7 +60,7 @@ function buttonsLate(path: EventTarget[]): HTMLElement[] {
   );
 }
 
-function touchNote(event: PointerEvent, isMoved: boolean): Touch {
+function touchNote(event: PointerEvent, isOff: boolean): Touch {
   const { clientX, clientY, pointerType, target, timeStamp: at, width } = event;
   const near = new Map<Element, Box>();
   for (const control of pointerType === 'touch' ? controlsNear(event) : []) {
@@ -64,7 +69,7 @@ function touchNote(event: PointerEvent, isMoved: boolean): Touch {
   // Some phones tell no size of a finger: then it may be none, and only the target is certain.
   const control =
     width < 1 && target instanceof Element ? target.closest(CONTROL) : controlAt(clientX, clientY);
-  return { at, clientX, clientY, control, isMoved, near, target };
+  return { at, clientX, clientY, control, isOff, near, target };
 }
 
 /**
@@ -93,15 +98,16 @@ function onPointerDown(event: PointerEvent): void {
   });
   for (const [button, { end }] of holds) if (end <= touchedAt) holdEnd(button);
   const isMoved = isMovedUnder(event, touchedAt);
-  const touched = touchNote(event, isMoved);
+  const path = event.composedPath();
+  repeatsHold(document.body, buttonsLate(path));
+  const isOff = isHeld(event);
+  const touched = touchNote(event, isOff || isMoved);
   touches.delete(event.pointerId);
   touches.set(event.pointerId, touched);
   for (const pointerId of touches.keys()) if (touches.size > FINGERS) touches.delete(pointerId);
-  const path = event.composedPath();
-  repeatsHold(document.body, buttonsLate(path));
   const isTyped = !!touched.control?.matches(KEY);
   const isUnseen = isMoved || paused.some((view) => covers(view.getBoundingClientRect(), event));
-  isIgnored = isHeld(event) || (isUnseen && !isTyped);
+  isIgnored = isOff || (isUnseen && !isTyped);
   if (isIgnored) return;
   const { clientX, clientY, pointerId } = event;
   finger.latest = { clientX, clientY, at: performance.now(), path, pointerId };
@@ -168,7 +174,7 @@ function onClick(event: MouseEvent): void {
   finger.touch = touch;
   if (!touch || !(event.target instanceof Element)) return;
   const control = event.target.closest(CONTROL);
-  const isSeen = !!control?.matches(KEY) || (!touch.isMoved && !isPaused(event.target));
+  const isSeen = !!control?.matches(KEY) || (!touch.isOff && !isPaused(event.target));
   if (isSeen && !isHeld(event) && isTouched(control, touch)) {
     // Whoever has pressed something else means what is there now.
     if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);
@@ -176,7 +182,7 @@ function onClick(event: MouseEvent): void {
   }
   event.preventDefault();
   event.stopImmediatePropagation();
-  if (!touch.isMoved && !isTouched(control, touch)) pressPassOn(event, touch);
+  if (!touch.isOff && !isTouched(control, touch)) pressPassOn(event, touch);
 }
 
 /** Whether the latest press was a finger's or a mouse's. */

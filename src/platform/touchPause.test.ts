@@ -156,9 +156,9 @@ test('a success or a secret that has come isn’t left by a repeated press', () 
   const view = viewShow();
   view.querySelector('i')!.setAttribute(markOf(READ_FIRST), '');
   touchPause(view, DURATION);
-  jest.advanceTimersByTime(1200);
+  jest.advanceTimersByTime(650);
   expect(pressable()).toEqual([]);
-  jest.advanceTimersByTime(900);
+  jest.advanceTimersByTime(100);
   expect(pressable()).toEqual(['Pay', 'Close']);
 });
 
@@ -178,13 +178,29 @@ test('a question that changes all the time can be answered after a while, and le
 function ruleLoad(vendor: string) {
   jest.spyOn(navigator, 'vendor', 'get').mockReturnValue(vendor);
   const listen = jest.spyOn(window, 'addEventListener');
-  jest.isolateModules(() => require('./pressRule'));
+  let pauses!: typeof import('./touchPause');
+  jest.isolateModules(() => {
+    require('./pressRule');
+    pauses = require('./touchPause');
+  });
   const tell = (type: string, event: object) => {
     for (const [each, listener] of listen.mock.calls) {
       if (each === type) (listener as (event: object) => void)({ type, isTrusted: true, ...event });
     }
   };
-  return tell;
+  /** Presses a control as a browser does, which tells of the touch before it makes a click of it. */
+  const press = (target: HTMLElement, touch: object, clientX = 0) => {
+    const at = { clientX: 0, clientY: 0, target, timeStamp: performance.now() };
+    tell('pointerdown', { ...at, ...touch, pointerId: 1, composedPath: () => [target] });
+    let isStopped = false;
+    const stop = () => {
+      isStopped = true;
+    };
+    const click = { detail: 1, preventDefault: stop, stopImmediatePropagation: stop };
+    tell('click', { ...at, ...click, clientX });
+    if (!isStopped) target.click();
+  };
+  return { ...pauses, press };
 }
 
 const FINGER = { pointerType: 'touch', width: 24, height: 24, pressure: 1 };
@@ -201,7 +217,7 @@ test.each([
   ['a screen reader', 'Max.', { ...MOUSE, pressure: 0 }, ''],
   ['a screen reader on an iPhone', 'Max.', { ...SIZELESS, pressure: 0 }, APPLE],
 ])('where “Buy” covers “Max.”, %s presses “%s”', (_, expected, press, vendor) => {
-  const tell = ruleLoad(vendor);
+  const rule = ruleLoad(vendor);
   document.body.innerHTML = '<button>Max.</button><button>Buy</button>';
   const [target, cover] = document.querySelectorAll('button');
   document.elementFromPoint = () => cover!;
@@ -209,14 +225,21 @@ test.each([
   for (const button of [target!, cover!]) {
     button.onclick = () => pressed.push(button.textContent);
   }
-  const at = { clientX: 0, clientY: 0, target, timeStamp: performance.now() };
-  tell('pointerdown', { ...at, ...press, pointerId: 1, composedPath: () => [target] });
-  let isStopped = false;
-  const stop = () => {
-    isStopped = true;
-  };
-  const click = { detail: 1, preventDefault: stop, stopImmediatePropagation: stop };
-  tell('click', { ...at, ...click });
-  if (!isStopped) target!.click();
+  rule.press(target!, press);
   expect(pressed).toEqual([expected]);
+});
+
+test('a broad finger on a button that is held back doesn’t press the one beside it, which browsers choose', () => {
+  const rule = ruleLoad('');
+  const [held, beside] = viewShow().querySelectorAll('button');
+  const place = { left: 20, top: 0, width: 50, height: 0 } as DOMRect;
+  beside!.getBoundingClientRect = () => place;
+  document.elementFromPoint = (x) => (x < 10 ? null : beside!);
+  beside!.onclick = jest.fn();
+  rule.questionPause(held!.parentElement, DURATION);
+  rule.press(beside!, FINGER, 20);
+  expect(beside!.onclick).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(DURATION);
+  rule.press(beside!, FINGER, 20);
+  expect(beside!.onclick).toHaveBeenCalled();
 });

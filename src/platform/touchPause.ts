@@ -5,8 +5,8 @@ import { AT_ONCE, type Box, controlsNear, covers, type Point } from './touchPlac
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
 // has just come, or moved there, therefore takes no presses for a moment, and a press counts for what
 // the finger touched, whatever lies there when it is lifted. Another press at the very place of the last
-// one was meant for what was there before: what confirms, leads away or must be read first waits
-// longer there, until something else was pressed. Whoever has pressed knows what that brings, and presses
+// one was meant for what was there before: what must be read first takes no double tap there, and what
+// confirms waits longer, until something else was pressed. Whoever has pressed knows what that brings, and presses
 // on as soon as it is in its place. Scrolling, dragging and fields work at once, and so do the keyboard
 // and screen readers, which press without a finger. `pressRule.ts` judges the presses.
 
@@ -31,7 +31,7 @@ export const SCROLLS_KEYBOARD_AWAY = { dataSet: { scrolls: 'keyboardAway' } } as
 /** Properties of a pad that somebody types on. It takes touches as soon as it is in sight. */
 export const TYPED_ON = { dataSet: { typedOn: '' } } as object;
 
-/** Properties of a view whose buttons confirm or lead away: a repeated press isn't meant for them. */
+/** Properties of a view whose buttons confirm: a repeated press isn't meant for them. */
 export const NO_REPEATS = { dataSet: { noRepeats: '' } } as object;
 
 /** Properties of what is to be read before it is left: a success, or a secret that is shown once. */
@@ -45,8 +45,9 @@ const NOT_REPEATED = '[data-no-repeats] :not([data-way-out])';
 /** What shows that a button is held back, unless that is over at once. */
 const HELD = 'held';
 const BRIEF = 300;
-/** For so many milliseconds a press at the same place counts as a repeated one. */
-const REPEAT = 2000;
+/** For so many milliseconds a press at the same place counts as a repeated one; for what confirms, longer. */
+const REPEAT = 700;
+const REPEAT_CONFIRMS = 2000;
 /** Points by which two presses at the same place differ. */
 export const JITTER = 8;
 /** A question that changes again within the first of these is held back for no longer than the second. */
@@ -107,8 +108,8 @@ export type Touch = Point & {
   control: Element | null;
   /** The controls in its reach, and where: browsers give a touch between them to the nearest. */
   near: Map<Element, Box>;
-  /** Something else lay there just before. */
-  isMoved: boolean;
+  /** What lay there was held back, or was something else just before. Browsers may press what is beside it. */
+  isOff: boolean;
 };
 
 type Press = Point & { at: number; path: EventTarget[]; pointerId: number };
@@ -125,11 +126,12 @@ export const finger: {
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
 export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   const press = finger.latest;
-  const end = press ? press.at + REPEAT : 0;
-  if (!press || end <= performance.now()) return;
+  if (!press || press.at + REPEAT_CONFIRMS <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
   for (const button of buttons) {
-    if (!isToRead && !button.matches(NOT_REPEATED)) continue;
+    const confirms = button.matches(NOT_REPEATED);
+    if (!isToRead && !confirms) continue;
+    const end = press.at + (confirms ? REPEAT_CONFIRMS : REPEAT);
     const boxes = [restingBox(button), button.getBoundingClientRect()];
     if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);
   }
@@ -137,7 +139,7 @@ export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
 
 /** Holds back a repeated press on a button that has become another one beneath the finger. */
 export function repeatHold(button: HTMLElement): void {
-  if (finger.latest) buttonHold(button, finger.latest.at + REPEAT, true);
+  if (finger.latest) buttonHold(button, finger.latest.at + REPEAT_CONFIRMS, true);
 }
 
 /** Ends the pause of a view. */
@@ -145,10 +147,12 @@ export function viewOpen(view: Element): void {
   if (!view.hasAttribute('data-touch-pause')) return;
   view.removeAttribute('data-touch-pause');
   repeatsHold(view);
-  const { endAtPress } = pauses.get(view)!;
-  if (!finger.latest || endAtPress <= performance.now()) return;
+  if (!finger.latest) return;
+  // A slow phone may have brought it long after the press.
+  const end = Math.min(pauses.get(view)!.endAtPress, finger.latest.at + REPEAT);
+  if (end <= performance.now()) return;
   for (const control of controlsNear(finger.latest)) {
-    if (view.contains(control) && control.matches(BUTTON)) buttonHold(control, endAtPress, true);
+    if (view.contains(control) && control.matches(BUTTON)) buttonHold(control, end, true);
   }
 }
 

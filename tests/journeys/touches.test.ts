@@ -115,7 +115,7 @@ const CASES: [string, Twice][] = [
       prepare: transferConfirm,
       button: (page) => page.getByTestId('EmailOnlyModal').getByTestId('Submit'),
       next: 'QuickTransferCancel',
-      pause: 650,
+      pause: 300,
     },
   ],
   [

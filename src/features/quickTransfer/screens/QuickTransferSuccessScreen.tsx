@@ -74,7 +74,7 @@ function Outcome() {
         )}
         {transfer?.message ? <QuickTransferMessage message={transfer.message} /> : null}
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation question={status}>
+      <Screen.ButtonContainer question={status}>
         {status === 'pending' || status === 'created' ? (
           <QuickTransferEndButtons
             cancelText={status === 'created' ? t('quickTransfer.result.startAgain') : undefined}
