@@ -19,19 +19,21 @@ const LOOK = 900;
 type Hand = {
   /** Milliseconds from digit to digit. */
   pace: number;
+  /** Milliseconds that they think within each row. */
+  thinks?: number;
   /** What the first row of digits becomes in a hurry. */
   slip?: string;
 };
 
 /** Somebody who types the PIN as soon as a pad asks for it, until that is content. Gives how often. */
-async function pinType(page: Page, { pace, slip = PIN }: Hand): Promise<number> {
+async function pinType(page: Page, { pace, slip = PIN, thinks = 0 }: Hand): Promise<number> {
   const finger = await fingerOf(page);
   const dots = page.getByTestId('PinDots').filter({ visible: true }).last();
   let rows = 0;
   for (await dots.waitFor(); await dots.isVisible(); rows += 1) {
     await wait(REACTION);
-    for (const digit of rows === 0 ? slip : PIN) {
-      const next = wait(pace);
+    for (const [index, digit] of [...(rows === 0 ? slip : PIN)].entries()) {
+      const next = wait(index === 1 ? pace + thinks : pace);
       await finger.tapOn(`PinKeyboardDigit-${digit}`);
       await next;
     }
@@ -60,7 +62,7 @@ test('the app’s PIN is what was meant, however it was typed, and the right one
   await padOpen(page, 'AppLockPinChange');
   await page.getByText('Enter your PIN').waitFor();
   // Once to be let in, and twice for a new one.
-  expect(await pinType(page, { pace: 250 })).toBe(3);
+  expect(await pinType(page, { pace: 250, thinks: 1500 })).toBe(3);
 });
 
 const cardPinChange = async (page: Page) => {
