@@ -81,9 +81,11 @@ test('turning the phone goes on with the order as it was left, and no press plac
   await panel.getByTestId('ChartOrderAmount').and(page.locator('[value="0.007"]')).waitFor();
   await panel.getByTestId('ChartOrderPrice').fill('4600');
   await panel.getByTestId('ChartOrderAmount').fill('0.009');
+  await panel.getByTestId('ChartOrderUnit').click();
 
   await page.setViewportSize({ width: 390, height: 844 });
   await sheet.getByTestId('ChartOrderPrice').and(page.locator('[value="4600"]')).waitFor();
+  await sheet.getByTestId('ChartOrderUnit').getByText('USDT').click();
   await sheet.getByTestId('ChartOrderAmount').and(page.locator('[value="0.009"]')).waitFor();
 
   let answer = () => {};
@@ -149,10 +151,12 @@ test('a price that meets an offer is asked about, and the form leaves once its o
   await page.getByTestId('TradeOrderEdit').waitFor({ state: 'detached' });
 });
 
-test('an order at the best price is worth what its own side of the book says', async () => {
+test('an order at the best price is worth what its own side of the book says, and its amount stays as typed', async () => {
   const [email, market] = ['hedger@korvex.test', 'SOL_PERP'];
   await session.control('account-add', { balances: { margin: { USDT: '1000' } }, email });
-  await session.control('book', { book: { asks: [['101', '9']], bids: [['99', '9']] }, market });
+  const askSet = (price: string) =>
+    session.control('book', { book: { asks: [[price, '9']], bids: [['99', '9']] }, market });
+  await askSet('101');
   const page = await phoneSignedIn(session, 'about:blank', email);
   await page.request.post('/v2/trade/margin/position-mode', { data: { mode: 'hedge' } });
   await page.goto(`/trade/${market}`);
@@ -161,9 +165,24 @@ test('an order at the best price is worth what its own side of the book says', a
   await page.getByTestId('TradeFormTypeOption/limit_advanced').click();
   await page.getByTestId('Trade/Form/bbo').click();
   await page.getByTestId('BboTypeSelectModal').getByText('Other side', { exact: true }).click();
-  await page.getByTestId('Trade/From/amount').fill('2');
-  await page.getByTestId('Trade/Form/submit/openShort').click();
-  await page.getByTestId('TradeFormConfirmModal').getByText('≈ 198 USDT').waitFor();
+  const amount = page.getByTestId('Trade/From/amount');
+  const totalAwait = (text: string) =>
+    page
+      .getByTestId('Trade/From/total')
+      .and(page.locator(`[value="${text}"]`))
+      .waitFor();
+  await amount.fill('2');
+  await totalAwait('202');
+  await placeHold(page.getByTestId('Trade/Form/submit/openShort'), async () => {
+    await askSet('102');
+    await totalAwait('204');
+  });
+  const confirmation = page.getByTestId('TradeFormConfirmModal');
+  await confirmation.getByText('≈ 198 USDT').waitFor();
+  await confirmation.getByText('Cancel').click();
+  await askSet('110');
+  await totalAwait('220');
+  expect(await amount.inputValue()).toBe('2');
 });
 
 test('a price of the order book that leaves while it is pressed is the one that the form takes', async () => {
