@@ -100,7 +100,13 @@ export const roads: Roads = {
       'BotDetails/manualBuy',
       { type: { 'BotForm/amount': '50' }, press: 'BotSpotDcaManuallyBuy Submit' },
       'BotDetails/increase',
-      { type: { 'BotForm/safetyOrder': '10' }, press: 'BotSpotDcaIncreaseInvestment Submit' },
+      {
+        before: async ({ page }) => {
+          await page.getByTestId('BotForm/safetyOrder').fill('10');
+          await page.getByTestId('BotInvestment').filter({ hasText: /\d/ }).waitFor();
+        },
+        press: 'BotSpotDcaIncreaseInvestment Submit',
+      },
       ...BOT_STOP,
     ],
   },

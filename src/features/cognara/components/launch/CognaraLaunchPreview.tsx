@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useAction } from '#/shared/action/useAction';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -80,15 +81,12 @@ export function CognaraLaunchPreview({
   const values = cognaraLaunchValuesMake(card, config, settings, edit);
   const { budget, leverage } = values;
   const limits = cognaraLaunchLimitsMake(card, config, settings, budget);
-  const {
-    data: launchEstimate,
-    isError,
-    refetch,
-  } = useQuery(cognaraEstimateQuery({ ...target, cardId: card.id, leverage }));
+  const estimateQuery = cognaraEstimateQuery({ ...target, cardId: card.id, leverage });
+  const { data: knownEstimate, isError, refetch } = useQuery(estimateQuery);
   const estimate =
-    launchEstimate === undefined
+    knownEstimate === undefined
       ? undefined
-      : cognaraEstimateMake(card, launchEstimate, budget, leverage);
+      : cognaraEstimateMake(card, knownEstimate, budget, leverage);
   const balance = useBalanceSpendable(CURRENCY_STABLE).data;
   const problem = cognaraBudgetProblem(values, limits, balance);
   const limit = problem === 'aboveLimit' ? settings.maxAllocatedCapital : limits.launchFloor;
@@ -99,7 +97,7 @@ export function CognaraLaunchPreview({
     });
 
   const confirm = useAction(async () => {
-    if (launchEstimate === undefined || !cognaraAccessCheck(features)) return;
+    if (!cognaraAccessCheck(features)) return;
     if (settings.slots?.available === 0)
       return modalPresent(CognaraStrategyLimitModal, { max: settings.slots.max });
     if (budgetError) {
@@ -107,6 +105,8 @@ export function CognaraLaunchPreview({
       if (problem === 'balanceShort') topUp();
       return;
     }
+    const launchEstimate =
+      knownEstimate === undefined ? await queryFetch(estimateQuery) : knownEstimate;
     const riskLevel = settings.riskStrategy;
     cognaraCaptureStrategyConfirm({
       error: null,
@@ -170,7 +170,7 @@ export function CognaraLaunchPreview({
       <Screen.ButtonContainer>
         <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Launch)}>
           <ButtonSimple
-            disabled={!estimate}
+            loading={confirm.isPending}
             onPress={() => confirm.run()}
             testID="CognaraLaunch"
             text={t('cognara.preview.launch')}
