@@ -8,7 +8,7 @@ import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -39,6 +39,8 @@ export function depositSettingsQuery(params: DepositSettingsParams) {
       );
     },
     enabled: always,
+    // An approved check opens further ways, and may come without an event.
+    staleTime: QUERY_FOLLOWED,
   });
 }
 
