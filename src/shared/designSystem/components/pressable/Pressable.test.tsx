@@ -71,14 +71,14 @@ test.each([
 });
 
 test.each([
-  ['what lay there when the finger came', () => {}, [0, 1, 0]],
-  ['what a finger has set just before by dragging', userActBegin, [0, 0, 1]],
+  ['what lay there when the finger came', () => {}, [0, 1, 0, 0]],
+  ['what a finger has set just before by dragging', userActBegin, [0, 0, 1, 0]],
 ])('a touch that is heard late presses %s', async (_, change, presses) => {
   // Nobody does anything any more.
   await sleep(0);
   jest.useFakeTimers();
-  const handlers = [jest.fn(), jest.fn(), jest.fn()];
-  const [first, second, third] = handlers.map((onPress) => (
+  const handlers = [jest.fn(), jest.fn(), jest.fn(), jest.fn()];
+  const [first, second, third, fourth] = handlers.map((onPress) => (
     <Pressable key="row" onPress={onPress} testID="control" />
   ));
   const { rerender } = render(first!);
@@ -88,6 +88,8 @@ test.each([
   jest.advanceTimersByTime(20);
   change();
   rerender(third!);
+  jest.advanceTimersByTime(10);
+  rerender(fourth!);
   finger.touch = { at: touchedAt } as typeof finger.touch;
   fireEvent.click(screen.getByTestId('control'), { detail: 1 });
   jest.useRealTimers();

@@ -6,7 +6,7 @@ import { elementSize } from '#/platform/elementSize';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
-import { isChangedUnder, isUserActing, touchTime } from '#/platform/touchPause';
+import { isChangedUnder, isUserActing } from '#/platform/touchPause';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { Styles } from '../../core/style/Styles';
@@ -87,27 +87,25 @@ function isPointer({ nativeEvent }: GestureResponderEvent): boolean {
   return !!(nativeEvent as { detail?: number }).detail;
 }
 
+/** For no more milliseconds a finger lies on what it presses. */
+const HOLD_MAX = 5_000;
+
 /**
  * Gives what a finger meant: what the control did when it was touched, though it may have become another
  * row or price by itself since. The keyboard and screen readers press what is there.
  */
 function useHandlerTouched<Handler>(handler: Handler): (event: GestureResponderEvent) => Handler {
-  const latest = useRef({ handler, since: Number.NEGATIVE_INFINITY });
-  // A busy phone may change it between a touch and the moment in which that is heard.
-  const last = useRef({ handler, since: Number.NEGATIVE_INFINITY });
-  const before = useRef(handler);
+  const shown = useRef([{ handler, since: Number.NEGATIVE_INFINITY }]);
   useLayoutEffect(() => {
-    if (latest.current.handler === handler) return;
-    last.current = latest.current;
-    if (last.current.since <= touchTime()) before.current = last.current.handler;
-    latest.current = {
-      handler,
-      since: isUserActing() ? Number.NEGATIVE_INFINITY : performance.now(),
-    };
+    const now = performance.now();
+    const since = isUserActing() ? Number.NEGATIVE_INFINITY : now;
+    const oldest = shown.current.findLastIndex((each) => each.since < now - HOLD_MAX);
+    shown.current = [...shown.current.slice(oldest), { handler, since }];
   }, [handler]);
   return (event) => {
-    if (!isPointer(event) || !isChangedUnder(latest.current.since)) return handler;
-    return isChangedUnder(last.current.since) ? before.current : last.current.handler;
+    if (!isPointer(event)) return handler;
+    const touched = shown.current.findLast(({ since }) => !isChangedUnder(since));
+    return (touched ?? shown.current[0]!).handler;
   };
 }
 
