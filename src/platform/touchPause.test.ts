@@ -4,6 +4,7 @@ import {
   NO_REPEATS,
   questionPause,
   READ_FIRST,
+  TAKES_BACK,
   TYPED_ON,
   touchPause,
   userActBegin,
@@ -151,15 +152,18 @@ test.each([
   expect(pressable()).toEqual(['Pay', 'Close']);
 });
 
-test('a success or a secret that has come isn’t left by a repeated press', () => {
+test('a success or a secret that has come isn’t left by a repeated press; only a double tap can’t take back a mistake', () => {
   press(0);
   const view = viewShow();
   view.querySelector('i')!.setAttribute(markOf(READ_FIRST), '');
+  view.insertAdjacentHTML('beforeend', `<button ${markOf(TAKES_BACK)}>Cancel transfer</button>`);
   touchPause(view, DURATION);
   jest.advanceTimersByTime(650);
   expect(pressable()).toEqual([]);
-  jest.advanceTimersByTime(100);
-  expect(pressable()).toEqual(['Pay', 'Close']);
+  jest.advanceTimersByTime(550);
+  expect(pressable()).toEqual(['Cancel transfer']);
+  jest.advanceTimersByTime(900);
+  expect(pressable()).toEqual(['Pay', 'Close', 'Cancel transfer']);
 });
 
 test('a question that changes all the time can be answered after a while, and left at any time', () => {

@@ -37,6 +37,9 @@ export const NO_REPEATS = { dataSet: { noRepeats: '' } } as object;
 /** Properties of what is to be read before it is left: a success, or a secret that is shown once. */
 export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
 
+/** Properties of a button that takes back a mistake, while there is time: only a double tap isn't meant for it. */
+export const TAKES_BACK = { dataSet: { takesBack: '' } } as object;
+
 /** Properties of a button that only closes what asks. */
 export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
 
@@ -45,9 +48,10 @@ const NOT_REPEATED = '[data-no-repeats] :not([data-way-out])';
 /** What shows that a button is held back, unless that is over at once. */
 const HELD = 'held';
 const BRIEF = 300;
-/** For so many milliseconds a press at the same place counts as a repeated one; for what confirms, longer. */
-const REPEAT = 700;
-const REPEAT_CONFIRMS = 2000;
+/** For so many milliseconds a press at the same place counts as a repeated one. */
+const REPEAT = 2000;
+/** And for so many it may be a double tap. */
+const DOUBLE_TAP = 700;
 /** Points by which two presses at the same place differ. */
 export const JITTER = 8;
 /** A question that changes again within the first of these is held back for no longer than the second. */
@@ -126,12 +130,11 @@ export const finger: {
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
 export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   const press = finger.latest;
-  if (!press || press.at + REPEAT_CONFIRMS <= performance.now()) return;
+  if (!press || press.at + REPEAT <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
   for (const button of buttons) {
-    const confirms = button.matches(NOT_REPEATED);
-    if (!isToRead && !confirms) continue;
-    const end = press.at + (confirms ? REPEAT_CONFIRMS : REPEAT);
+    if (!isToRead && !button.matches(NOT_REPEATED)) continue;
+    const end = press.at + (button.matches('[data-takes-back]') ? DOUBLE_TAP : REPEAT);
     const boxes = [restingBox(button), button.getBoundingClientRect()];
     if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);
   }
@@ -139,7 +142,7 @@ export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
 
 /** Holds back a repeated press on a button that has become another one beneath the finger. */
 export function repeatHold(button: HTMLElement): void {
-  if (finger.latest) buttonHold(button, finger.latest.at + REPEAT_CONFIRMS, true);
+  if (finger.latest) buttonHold(button, finger.latest.at + REPEAT, true);
 }
 
 /** Ends the pause of a view. */
@@ -149,7 +152,7 @@ export function viewOpen(view: Element): void {
   repeatsHold(view);
   if (!finger.latest) return;
   // A slow phone may have brought it long after the press.
-  const end = Math.min(pauses.get(view)!.endAtPress, finger.latest.at + REPEAT);
+  const end = Math.min(pauses.get(view)!.endAtPress, finger.latest.at + DOUBLE_TAP);
   if (end <= performance.now()) return;
   for (const control of controlsNear(finger.latest)) {
     if (view.contains(control) && control.matches(BUTTON)) buttonHold(control, end, true);

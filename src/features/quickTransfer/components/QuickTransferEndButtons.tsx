@@ -1,3 +1,4 @@
+import { TAKES_BACK } from '#/platform/touchPause';
 import { ButtonSecondary, ButtonSimple } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { QuickTransferStatus } from '../core/quickTransferRecords';
@@ -24,6 +25,7 @@ export function QuickTransferEndButtons({ cancelText, end, status }: Props) {
         />
       )}
       <ButtonSimple
+        {...TAKES_BACK}
         Button={ButtonSecondary}
         disabled={running === 'complete'}
         loading={running === 'cancel'}
