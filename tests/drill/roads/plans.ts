@@ -100,13 +100,8 @@ export const roads: Roads = {
       'BotDetails/manualBuy',
       { type: { 'BotForm/amount': '50' }, press: 'BotSpotDcaManuallyBuy Submit' },
       'BotDetails/increase',
-      {
-        before: async ({ page }) => {
-          await page.getByTestId('BotForm/safetyOrder').fill('10');
-          await page.getByTestId('BotInvestment').filter({ hasText: /\d/ }).waitFor();
-        },
-        press: 'BotSpotDcaIncreaseInvestment Submit',
-      },
+      { type: { 'BotForm/safetyOrder': '10' }, press: 'BotSpotDcaIncreaseInvestment Submit' },
+      'BotDcaIncreaseModal Confirm',
       ...BOT_STOP,
     ],
   },

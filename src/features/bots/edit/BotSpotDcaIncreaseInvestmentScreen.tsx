@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 import { actionStep } from '#/shared/action/actionStep';
@@ -10,7 +11,6 @@ import {
   type ModalProps,
   modalPresent,
   Row,
-  RowSimple,
   SPACE,
   Styles,
   Text,
@@ -28,7 +28,6 @@ import { BotSpotDcaInvestment } from '../form/BotSpotDcaInvestment';
 import { type BotFormValues, decimalOf, filled, isPositive } from '../form/botForm';
 import { BotAvailable, BotBalanceGap, BotFormInput, BotFormRow } from '../form/botFormInputs';
 import { useBotPreview } from '../form/useBotPreview';
-import { botAmountFormat } from '../utils/botFormat';
 import { BotFundingFrame, increaseReport } from './BotFundingFrame';
 import { botSpotDcaIncreaseInvestmentSchema, botSpotDcaIncreaseParams } from './botEdit';
 
@@ -62,10 +61,12 @@ function BotSpotDcaIncreaseRow(props: IncreaseRowProps) {
   );
 }
 
-type Cost = { investment: string; moneyTicker: string };
-
-/** Shows the cost to whoever was quicker than the exchange that works it out. */
-function DcaIncreaseModal({ onReject, onResolve, payload }: ModalProps<Cost>) {
+/** Asks with what the bot takes, which isn't what was typed. */
+function DcaIncreaseModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<ComponentProps<typeof BotSpotDcaInvestment>>) {
   return (
     <ModalConfirm
       confirmText={t('bots.increaseInvestment.button')}
@@ -74,12 +75,7 @@ function DcaIncreaseModal({ onReject, onResolve, payload }: ModalProps<Cost>) {
       testID="BotDcaIncreaseModal"
       title={t('bots.increaseInvestment.title')}
     >
-      <Row.Container backgroundColor="bgLayer2">
-        <RowSimple
-          text={botAmountFormat(payload.investment, payload.moneyTicker)}
-          title={t('bots.create.spotDca.manual.currentInvestment')}
-        />
-      </Row.Container>
+      <BotSpotDcaInvestment {...payload} />
     </ModalConfirm>
   );
 }
@@ -99,11 +95,8 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
     requestMake: (typed) => botSpotDcaIncreaseParams(id, typed),
     send: (request) => mutationExecute(botSpotDcaInvestmentMutation(), request),
   });
-  const investmentShown = (typed: BotFormValues) =>
-    ADDITIONS.every((name) => estimate.request?.[name] === typed[name])
-      ? estimate.answer?.investment
-      : undefined;
-  const investment = investmentShown(values);
+  const isAbout = ADDITIONS.every((name) => estimate.request?.[name] === values[name]);
+  const investment = isAbout ? estimate.answer?.investment : undefined;
   const names = parameters.maxSafetyOrders > 0 ? ADDITIONS : ADDITIONS.slice(0, 1);
   const filledCount = bot.filledSafetyOrders ?? 0;
   const isAllFilled = filledCount > 0 && filledCount >= parameters.maxSafetyOrders;
@@ -112,13 +105,10 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
   const handleInvestment = async (typed: BotFormValues) => {
     const additions = botSpotDcaIncreaseParams(id, typed);
     if (!additions) throw new ModalClosedError();
-    let cost = investmentShown(typed);
-    if (!cost) {
-      cost = (await actionStep(estimate.ask(additions))).investment;
-      await modalPresent(DcaIncreaseModal, { investment: cost, moneyTicker });
-    }
+    const { investment: amount } = await actionStep(estimate.ask(additions));
+    await modalPresent(DcaIncreaseModal, { amount, moneyTicker });
     const request = { ...filled(additions), id };
-    await increaseReport(bot, cost, mutationExecute(botSpotDcaIncreaseMutation(), request));
+    await increaseReport(bot, amount, mutationExecute(botSpotDcaIncreaseMutation(), request));
   };
 
   return (
