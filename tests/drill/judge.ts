@@ -5,6 +5,8 @@ import { type Outcome, REFUSAL, type Way } from './press';
 
 /** What says something that can't be read again once it is closed. */
 const TELLS_ONCE = /Success|Created|Result|Keys|Generate|Failed|Pending/;
+/** Milliseconds. Whoever taps later may mean what has come there: another tab, or the way to take something back. */
+const DOUBLE_TAP = 700;
 /** Sheets whose question may be answered by mistake, since it can be asked again. */
 const ASKS_LIGHTLY = /(?<!Legal|Terms)Modal$/;
 
@@ -56,12 +58,15 @@ function isMovedAlike(once: Outcome, { moved }: Outcome): boolean {
 }
 
 /** What a second tap did besides. Whatever can simply be closed or opened again is harmless. */
-function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
+function secondTapFault(gap: number, once: Outcome, twice: Outcome): string | undefined {
   const sent = surplus(twice.sent, once.sent);
+  const isDouble = gap <= DOUBLE_TAP;
+  if (!isDouble && sent.some((name) => name.endsWith('/cancel'))) return undefined;
   if (sent.length > 0) return `sends ${sent.join(', ')}`;
   const opened = surplus(twice.open, once.open);
   const closed = surplus(once.open, twice.open);
-  const isLedAway = opened.length > 0 && closed.some((name) => !ASKS_LIGHTLY.test(name));
+  const isTab = !isDouble && twice.open.length === 1;
+  const isLedAway = !isTab && opened.length > 0 && closed.some((name) => !ASKS_LIGHTLY.test(name));
   return isLedAway || closed.some((name) => TELLS_ONCE.test(name))
     ? `leads to ${twice.open.at(-1)} in place of ${closed.join(' ')}`
     : undefined;
@@ -150,7 +155,7 @@ export function faultFind(
 ): string | undefined {
   const { isBare, isMute, isPage, isRefused } = way;
   if (way.isSwitched) return outcome.moved.size > 0 ? "another account's money" : undefined;
-  if (way.gap) return secondTapFault(once, outcome);
+  if (way.gap) return secondTapFault(way.gap, once, outcome);
   if ((isBare || isMute) && outcome.isLoading && !once.isLoading) return 'loads for ever';
   if (isBare) return bareFault(once, outcome, next);
   const misread = isMute && muteFault(once, outcome);
