@@ -20,6 +20,8 @@ import { type Box, CONTROL, controlAt, controlsNear, covers, REACH } from './tou
 
 /** What types on a pad. */
 const KEY = '[data-typed-on] *';
+/** Sooner after the press that has brought a pad nobody types on it: milliseconds. */
+const PAD_SEEN = 300;
 
 /** By the browser's number for the finger, the latest last. */
 const touches = new Map<number, Touch>();
@@ -99,13 +101,15 @@ function onPointerDown(event: PointerEvent): void {
   for (const [button, { end }] of holds) if (end <= touchedAt) holdEnd(button);
   const isMoved = isMovedUnder(event, touchedAt);
   const path = event.composedPath();
-  repeatsHold(document.body, buttonsLate(path));
+  const late = buttonsLate(path);
+  repeatsHold(document.body, late);
   const isOff = isHeld(event);
   const touched = touchNote(event, isOff || isMoved);
   touches.delete(event.pointerId);
   touches.set(event.pointerId, touched);
   for (const pointerId of touches.keys()) if (touches.size > FINGERS) touches.delete(pointerId);
-  const isTyped = !!touched.control?.matches(KEY);
+  const isDouble = late.length > 0 && touchedAt < finger.latest!.at + PAD_SEEN;
+  const isTyped = !isDouble && !!touched.control?.matches(KEY);
   const isUnseen = isMoved || paused.some((view) => covers(view.getBoundingClientRect(), event));
   isIgnored = isOff || (isUnseen && !isTyped);
   if (isIgnored) return;
@@ -174,7 +178,7 @@ function onClick(event: MouseEvent): void {
   finger.touch = touch;
   if (!touch || !(event.target instanceof Element)) return;
   const control = event.target.closest(CONTROL);
-  const isSeen = !!control?.matches(KEY) || (!touch.isOff && !isPaused(event.target));
+  const isSeen = control?.matches(KEY) ? !isIgnored : !touch.isOff && !isPaused(event.target);
   if (isSeen && !isHeld(event) && isTouched(control, touch)) {
     // Whoever has pressed something else means what is there now.
     if (control) for (const [button, { isRepeat }] of holds) if (isRepeat) holdEnd(button);

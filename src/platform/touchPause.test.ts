@@ -247,3 +247,18 @@ test('a broad finger on a button that is held back doesn’t press the one besid
   rule.press(beside!, FINGER, 20);
   expect(beside!.onclick).toHaveBeenCalled();
 });
+
+test('a double tap types nothing on the pad that it has brought, whose first digit counts wherever it lies', () => {
+  const rule = ruleLoad('');
+  jest.advanceTimersByTime(100);
+  rule.press(document.body, FINGER);
+  const key = viewShow(markOf(TYPED_ON)).querySelector('button')!;
+  document.elementFromPoint = () => key;
+  key.onclick = jest.fn();
+  rule.touchPause(document.body, DURATION, 300);
+  for (const count of [0, 1]) {
+    jest.advanceTimersByTime(200);
+    rule.press(key, FINGER);
+    expect(key.onclick).toHaveBeenCalledTimes(count);
+  }
+});

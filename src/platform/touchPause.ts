@@ -155,7 +155,8 @@ export function viewOpen(view: Element): void {
   const end = Math.min(pauses.get(view)!.endAtPress, finger.latest.at + DOUBLE_TAP);
   if (end <= performance.now()) return;
   for (const control of controlsNear(finger.latest)) {
-    if (view.contains(control) && control.matches(BUTTON)) buttonHold(control, end, true);
+    const isHeld = control.matches(BUTTON) && !control.matches(AT_ONCE);
+    if (isHeld && view.contains(control)) buttonHold(control, end, true);
   }
 }
 
