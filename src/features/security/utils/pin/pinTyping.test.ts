@@ -4,18 +4,17 @@ import { pinTypingMake } from './pinTyping';
 let isInFront: boolean;
 let pins: string[];
 
-/** A pad that accepts each PIN at once, but for 2258. */
+/** A pad that judges each PIN at once, but shows for a while that 2258 is wrong. */
 function padOpen() {
   const typing = pinTypingMake({
     isInFront: () => isInFront,
     onCount: () => {},
     onPin: async (pin) => {
       pins.push(pin);
-      if (pin !== '2258') return 'accepted';
-      await sleep(500);
-      return 'refused';
+      if (pin === '2258') await sleep(500);
+      return 'again';
     },
-    onSlip: async () => 'refused',
+    onSlip: async () => 'again',
   });
   const type = async (digits: string) => {
     for (const digit of digits) {
@@ -55,10 +54,11 @@ test('of what is longer than a PIN, erasing leaves nothing that couldn’t be se
   expect(pins).toEqual(['2580', '2580']);
 });
 
-test('a digit too many of a refused PIN isn’t the first of the next one', async () => {
+test('whoever sees that a PIN is wrong may type the right one at once, and think within it', async () => {
   const pad = padOpen();
-  await pad.type('22580');
+  await pad.type('225825');
   await jest.advanceTimersByTimeAsync(2000);
-  await pad.type('2580');
+  await pad.type('80');
+  await jest.advanceTimersByTimeAsync(2000);
   expect(pins).toEqual(['2258', '2580']);
 });

@@ -15,11 +15,8 @@ function restOf(moments: number[]): number {
   return Math.min(Math.max(1.5 * middle, REST_MIN), REST_MAX);
 }
 
-/**
- * What comes of an entry. After an accepted one another is typed, and may have been begun; what was begun while
- * one was being refused is dropped; and when all is done, the pad takes no more.
- */
-export type PinVerdict = 'accepted' | 'refused' | 'done';
+/** What comes of an entry: another one is typed, and may have been begun, or the pad takes no more. */
+export type PinVerdict = 'again' | 'done';
 
 export type PinTypingOptions = {
   onPin: (pin: string) => Promise<PinVerdict>;
@@ -35,8 +32,8 @@ export type PinTypingOptions = {
 export function pinTypingMake({ isInFront, onCount, onPin, onSlip }: PinTypingOptions) {
   let judged = '';
   let typed = '';
-  /** What the typed digits were begun after, without a rest. */
-  let follows: 'pin' | 'refusal' | undefined;
+  /** Whether the typed digits were begun after a full PIN without a rest. */
+  let isFollowing = false;
   /** When the last digits were typed, as many as a PIN has. */
   let moments: number[] = [];
   let rest = REST_MIN;
@@ -46,30 +43,26 @@ export function pinTypingMake({ isInFront, onCount, onPin, onSlip }: PinTypingOp
   const countTell = () => onCount(Math.min((judged || typed).length, PIN_LENGTH));
 
   async function judge(): Promise<void> {
-    if (judged || typed.length < PIN_LENGTH || (follows && !isResting)) return;
+    if (judged || typed.length < PIN_LENGTH || (isFollowing && !isResting)) return;
     judged = typed;
     typed = '';
     rest = restOf(moments);
     const onTyped = judged.length === PIN_LENGTH ? onPin : onSlip;
-    const verdict = isInFront() ? await onTyped(judged) : 'refused';
-    if (verdict === 'done') return;
+    if (isInFront() && (await onTyped(judged)) === 'done') return;
     judged = '';
-    if (verdict === 'refused') follows = 'refusal';
-    if (isResting) onRest();
-    else countTell();
+    countTell();
+    void judge();
   }
 
   function onRest(): void {
     isResting = true;
-    if (follows === 'refusal') typed = '';
-    countTell();
     void judge();
   }
 
   return {
     type(digit: number): void {
       clearTimeout(timer);
-      if (!typed) follows = judged || !isResting ? 'pin' : undefined;
+      if (!typed) isFollowing = !!judged || !isResting;
       isResting = false;
       typed += digit;
       moments = [...moments, performance.now()].slice(-PIN_LENGTH);
