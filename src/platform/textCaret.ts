@@ -27,10 +27,11 @@ export function textSelectionKeep(
 export function textSelectionNote(input: unknown): (() => void) | null {
   const element = input as HTMLInputElement | null;
   if (!element || element !== document.activeElement || element.selectionEnd === null) return null;
-  const { selectionEnd, selectionStart, value } = element;
+  const { selectionDirection, selectionEnd, selectionStart, value } = element;
   // What reached to the end still does.
   const now = (index: number) => (index === value.length ? element.value.length : index);
   return () => {
-    if (element.value !== value) element.setSelectionRange(now(selectionStart!), now(selectionEnd));
+    if (element.value === value) return;
+    element.setSelectionRange(now(selectionStart!), now(selectionEnd), selectionDirection!);
   };
 }
