@@ -18,3 +18,9 @@ test.each<[string, boolean, TradeFormSide, string]>([
     expect(result.current.saved?.values?.amount).toBe(amount);
   },
 );
+
+test('coins that were chosen before an amount was typed stay chosen', () => {
+  tradeChartOrderStoreActions().setForm('chart', kind, { values: { amount: '', isStock: true } });
+  const { result } = renderHook(() => useTradeChartOrderFormDraft(kind, 'buy'));
+  expect(result.current.saved?.values?.isStock).toBe(true);
+});
