@@ -231,11 +231,6 @@ export function pressTime(): number {
   return pressedAt;
 }
 
-/** When a finger touched last, as `performance.now()` has it. */
-export function touchTime(): number {
-  return finger.touchedAt;
-}
-
 /** Whether what changes now is what the user does at this moment, and doesn't change by itself. */
 export function isUserActing(): boolean {
   return isActing;
