@@ -59,14 +59,22 @@ test('a DCA bot from the proposal buys a fall, takes more money and moves its ta
   await input(page, 'safetyOrder').fill('10');
   await page.getByText('We couldn’t work out the cost').waitFor();
   await page.getByRole('button', { name: 'Try again' }).click();
-  await amountShown(page, 'BotInvestment');
-  // The cost is told also to whoever presses before it has come.
+  const cost = await amountShown(page, 'BotInvestment');
+  // Long enough to have read it.
+  await page.waitForTimeout(1000);
+  await page.getByTestId('Submit').click();
+  await page.getByText('Funds added to your bot').waitFor();
+  const left = main();
+  expect(before.minus(investment).minus(left).toFixed()).toBe(cost);
+
+  // Whoever presses at once is asked.
+  await page.getByTestId('BotDetails/increase').click();
   await input(page, 'safetyOrder').fill('20');
   await page.getByTestId('Submit').click();
-  const cost = await amountShown(page, 'BotDcaIncreaseModal');
+  const next = await amountShown(page, 'BotDcaIncreaseModal');
   await page.getByTestId('BotDcaIncreaseModal').getByTestId('Confirm').click();
-  await page.getByText('Funds added to your bot').waitFor();
-  expect(before.minus(investment).minus(main()).toFixed()).toBe(cost);
+  await page.getByTestId('BotSpotDcaIncreaseInvestment').waitFor({ state: 'detached' });
+  expect(left.minus(main()).toFixed()).toBe(next);
 
   await page.getByTestId('BotDetails/edit').click();
   await input(page, 'takeProfit').fill('10');

@@ -15,6 +15,7 @@ import {
   Styles,
   Text,
   TextFormer,
+  useDebouncedValue,
   useZodForm,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
@@ -61,7 +62,7 @@ function BotSpotDcaIncreaseRow(props: IncreaseRowProps) {
   );
 }
 
-/** Asks with what the bot takes, which isn't what was typed. */
+/** Tells whoever presses at once what the bot takes, which isn't what was typed. */
 function DcaIncreaseModal({
   onReject,
   onResolve,
@@ -80,6 +81,9 @@ function DcaIncreaseModal({
   );
 }
 
+/** Milliseconds in which a cost can be read. */
+const COST_READ = 500;
+
 const ADDITIONS = ['initialOrder', 'safetyOrder', 'amountMultiplier'] as const;
 
 function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
@@ -95,8 +99,12 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
     requestMake: (typed) => botSpotDcaIncreaseParams(id, typed),
     send: (request) => mutationExecute(botSpotDcaInvestmentMutation(), request),
   });
-  const isAbout = ADDITIONS.every((name) => estimate.request?.[name] === values[name]);
-  const investment = isAbout ? estimate.answer?.investment : undefined;
+  const costOf = (typed: BotFormValues) =>
+    ADDITIONS.every((name) => estimate.request?.[name] === typed[name])
+      ? estimate.answer?.investment
+      : undefined;
+  const investment = costOf(values);
+  const investmentRead = useDebouncedValue(investment, COST_READ);
   const names = parameters.maxSafetyOrders > 0 ? ADDITIONS : ADDITIONS.slice(0, 1);
   const filledCount = bot.filledSafetyOrders ?? 0;
   const isAllFilled = filledCount > 0 && filledCount >= parameters.maxSafetyOrders;
@@ -105,8 +113,11 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
   const handleInvestment = async (typed: BotFormValues) => {
     const additions = botSpotDcaIncreaseParams(id, typed);
     if (!additions) throw new ModalClosedError();
-    const { investment: amount } = await actionStep(estimate.ask(additions));
-    await modalPresent(DcaIncreaseModal, { amount, moneyTicker });
+    let amount = costOf(typed);
+    if (!amount || amount !== investmentRead) {
+      amount = (await actionStep(estimate.ask(additions))).investment;
+      await modalPresent(DcaIncreaseModal, { amount, moneyTicker });
+    }
     const request = { ...filled(additions), id };
     await increaseReport(bot, amount, mutationExecute(botSpotDcaIncreaseMutation(), request));
   };
