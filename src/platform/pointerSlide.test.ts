@@ -5,8 +5,9 @@ function trackMake() {
   track.setPointerCapture = () => {};
   const onEnd = jest.fn();
   const onMove = jest.fn();
-  pointerSlideListen(track, { onEnd, onMove });
-  return { onEnd, onMove, track };
+  const onTap = jest.fn();
+  pointerSlideListen(track, { onEnd, onMove, onTap });
+  return { onEnd, onMove, onTap, track };
 }
 
 test.each([
@@ -22,14 +23,23 @@ test.each([
 });
 
 test.each([
-  ['across and a little down slides', 4, [6, 18, 40]],
-  ['down and leans aside scrolls', 20, []],
-])('a finger that goes %s', (_, down, expected) => {
+  ['across and a little down slides', [6, 18, 40], [2, 7, 16], [18, 40]],
+  ['down and leans aside scrolls', [6, 18, 40], [12, 36, 80], []],
+  ['up, and has rolled aside before, scrolls', [8, 9, 14], [2, 30, 60], []],
+])('a finger that goes %s', (_, across, upOrDown, expected) => {
   const { onMove, track } = trackMake();
-  track.dispatchEvent(new MouseEvent('pointerdown', { clientX: 0, clientY: 0 }));
-  for (const clientX of [6, 18, 40]) {
-    const clientY = (down / 10) * clientX;
-    track.dispatchEvent(new MouseEvent('pointermove', { clientX, clientY }));
+  track.dispatchEvent(new MouseEvent('pointerdown'));
+  for (const [index, clientX] of across.entries()) {
+    track.dispatchEvent(new MouseEvent('pointermove', { clientX, clientY: upOrDown[index] }));
   }
   expect(onMove.mock.calls.map(([{ x }]) => x)).toEqual(expected);
+});
+
+test('a touch that only stops the page, of which browsers make no click, taps nothing', () => {
+  const { onTap, track } = trackMake();
+  track.dispatchEvent(new MouseEvent('pointerdown', { clientX: 60 }));
+  track.dispatchEvent(new MouseEvent('pointerup', { clientX: 60 }));
+  expect(onTap).not.toHaveBeenCalled();
+  track.dispatchEvent(new MouseEvent('click', { clientX: 60 }));
+  expect(onTap).toHaveBeenCalledWith(expect.objectContaining({ x: 60 }));
 });

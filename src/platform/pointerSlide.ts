@@ -1,3 +1,4 @@
+import { eventsListen } from './eventsListen';
 import { pointerFollow } from './pointerFollow';
 
 /** Where the pointer is in the element, how wide that is, and how far to the right it has come. */
@@ -13,10 +14,8 @@ export type SlideHandlers = {
   onTap?: (point: SlidePoint) => void;
 };
 
-/** Points sideways that make a slide, unless the pointer has come as far up or down. */
-const SLIDE = 4;
-/** Points up or down that make it none. */
-const SCROLL = 12;
+/** So many points of a pointer's way tell whether it slides or scrolls. A finger rolls that far when it taps. */
+const WAY = 10;
 
 /**
  * Follows a finger or a mouse over an element. Moving up or down still scrolls the screen, unless the
@@ -28,39 +27,46 @@ export function pointerSlideListen(
   { isSurface = false }: { isSurface?: boolean } = {},
 ): () => void {
   if (!(element instanceof HTMLElement)) return () => {};
-  let down: PointerEvent | null = null;
+  let does: 'tap' | 'slide' | 'scroll' = 'scroll';
+  let from: MouseEvent;
   let last: SlidePoint;
-  let isSliding = false;
-  const pointOf = ({ clientX, clientY }: PointerEvent): SlidePoint => {
+  const pointOf = ({ clientX, clientY }: MouseEvent): SlidePoint => {
     const { left, top, width } = element.getBoundingClientRect();
-    const across = clientX - (down?.clientX ?? clientX);
-    return { x: clientX - left, y: clientY - top, width, across };
+    return { x: clientX - left, y: clientY - top, width, across: clientX - from.clientX };
   };
 
   const onDown = (event: PointerEvent) => {
-    down = event;
+    from = event;
     last = pointOf(event);
-    isSliding = isSurface;
-    if (isSliding) handlers.onMove(last);
+    does = isSurface ? 'slide' : 'tap';
+    if (isSurface) handlers.onMove(last);
   };
   const onMove = (event: PointerEvent) => {
-    if (!down) return;
     last = pointOf(event);
-    const upOrDown = Math.abs(event.clientY - down.clientY);
-    isSliding ||= Math.abs(last.across) > Math.max(SLIDE, upOrDown);
-    if (isSliding) handlers.onMove(last);
-    else if (upOrDown > SCROLL) down = null;
+    const across = Math.abs(last.across);
+    const upOrDown = Math.abs(event.clientY - from.clientY);
+    if (does === 'tap' && Math.max(across, upOrDown) > WAY) {
+      does = across > upOrDown ? 'slide' : 'scroll';
+    }
+    if (does === 'slide') handlers.onMove(last);
   };
-  const onEnd = (isLifted: boolean) => {
-    if (!down) return;
-    if (isSliding) handlers.onEnd?.(last);
-    else if (isLifted) handlers.onTap?.(last);
-    down = null;
-    isSliding = false;
+  const onEnd = () => {
+    if (does === 'slide') handlers.onEnd?.(last);
+  };
+  // A touch that only stops a page in full swing comes without one.
+  const onClick = (event: MouseEvent) => {
+    if (does === 'tap') handlers.onTap?.(pointOf(event));
   };
 
   element.style.touchAction = isSurface ? 'none' : 'pan-y';
   // Safari knows only the older name.
   element.style.webkitUserSelect = 'none';
-  return pointerFollow(element, { isDragging: () => isSliding, onDown, onEnd, onMove });
+  const isDragging = () => does === 'slide';
+  const stops = [
+    pointerFollow(element, { isDragging, onDown, onEnd, onMove }),
+    eventsListen(element, { click: onClick }),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+  };
 }
