@@ -4,7 +4,6 @@ import {
   NO_REPEATS,
   questionPause,
   READ_FIRST,
-  TAKES_BACK,
   TYPED_ON,
   touchPause,
   userActBegin,
@@ -152,18 +151,15 @@ test.each([
   expect(pressable()).toEqual(['Pay', 'Close']);
 });
 
-test('a success or a secret that has come isn’t left by a repeated press; only a double tap can’t take back a mistake', () => {
+test('a success or a secret that has come isn’t left by a repeated press', () => {
   press(0);
   const view = viewShow();
   view.querySelector('i')!.setAttribute(markOf(READ_FIRST), '');
-  view.insertAdjacentHTML('beforeend', `<button ${markOf(TAKES_BACK)}>Cancel transfer</button>`);
   touchPause(view, DURATION);
-  jest.advanceTimersByTime(650);
+  jest.advanceTimersByTime(1200);
   expect(pressable()).toEqual([]);
-  jest.advanceTimersByTime(550);
-  expect(pressable()).toEqual(['Cancel transfer']);
   jest.advanceTimersByTime(900);
-  expect(pressable()).toEqual(['Pay', 'Close', 'Cancel transfer']);
+  expect(pressable()).toEqual(['Pay', 'Close']);
 });
 
 test('a question that changes all the time can be answered after a while, and left at any time', () => {

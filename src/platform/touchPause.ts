@@ -4,11 +4,11 @@ import { AT_ONCE, type Box, controlsNear, covers, type Point } from './touchPlac
 
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
 // has just come, or moved there, therefore takes no presses for a moment, and a press counts for what
-// the finger touched, whatever lies there when it is lifted. Another press at the very place of the last
-// one was meant for what was there before: what must be read first takes no double tap there, and what
-// confirms waits longer, until something else was pressed. Whoever has pressed knows what that brings, and presses
-// on as soon as it is in its place. Scrolling, dragging and fields work at once, and so do the keyboard
-// and screen readers, which press without a finger. `pressRule.ts` judges the presses.
+// the finger touched, whatever lies there when it is lifted. Whoever has pressed knows what that brings, and
+// presses on as soon as it is in its place. Only a double tap was meant for what was there before, and where
+// something confirms or must be read first, any press at the very place of the last one, until something else
+// was pressed. Scrolling, dragging and fields work at once, and so do the keyboard and screen readers, which
+// press without a finger. `pressRule.ts` judges the presses.
 
 /**
  * The latest pause of each view, and when it ends, by the clock of events. Where the press was that has
@@ -36,9 +36,6 @@ export const NO_REPEATS = { dataSet: { noRepeats: '' } } as object;
 
 /** Properties of what is to be read before it is left: a success, or a secret that is shown once. */
 export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
-
-/** Properties of a button that takes back a mistake, while there is time: only a double tap isn't meant for it. */
-export const TAKES_BACK = { dataSet: { takesBack: '' } } as object;
 
 /** Properties of a button that only closes what asks. */
 export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
@@ -134,9 +131,9 @@ export function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
   for (const button of buttons) {
     if (!isToRead && !button.matches(NOT_REPEATED)) continue;
-    const end = press.at + (button.matches('[data-takes-back]') ? DOUBLE_TAP : REPEAT);
     const boxes = [restingBox(button), button.getBoundingClientRect()];
-    if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end, true);
+    if (boxes.some((box) => covers(box, press, JITTER)))
+      buttonHold(button, press.at + REPEAT, true);
   }
 }
 

@@ -1,4 +1,3 @@
-import { TAKES_BACK } from '#/platform/touchPause';
 import { ButtonSecondary, ButtonSimple } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { QuickTransferStatus } from '../core/quickTransferRecords';
@@ -25,7 +24,6 @@ export function QuickTransferEndButtons({ cancelText, end, status }: Props) {
         />
       )}
       <ButtonSimple
-        {...TAKES_BACK}
         Button={ButtonSecondary}
         disabled={running === 'complete'}
         loading={running === 'cancel'}

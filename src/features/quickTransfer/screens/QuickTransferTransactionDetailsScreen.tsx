@@ -122,7 +122,7 @@ export function QuickTransferTransactionDetailsScreen() {
         {message ? <QuickTransferMessage message={message} /> : null}
       </Screen.Content>
       {isSent && (
-        <Screen.ButtonContainer isConfirmation={!isOpen} key={status}>
+        <Screen.ButtonContainer key={status}>
           {!isOpen && (
             <ButtonSimple
               onPress={repeat}

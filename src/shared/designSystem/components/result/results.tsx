@@ -45,15 +45,11 @@ export const ResultInfo = resultVariant('ResultInfo', {
   color2: 'accentWhite',
 });
 export const ResultNotFound = resultVariant('ResultNotFound', { Icon: SvgCoin });
-export const ResultPending = resultVariant(
-  'ResultPending',
-  {
-    Icon: SvgWaitingFilled,
-    color: 'accentWhite',
-    color2: 'accentBlue',
-  },
-  READ_FIRST,
-);
+export const ResultPending = resultVariant('ResultPending', {
+  Icon: SvgWaitingFilled,
+  color: 'accentWhite',
+  color2: 'accentBlue',
+});
 export const ResultSuccess = resultVariant(
   'ResultSuccess',
   {
