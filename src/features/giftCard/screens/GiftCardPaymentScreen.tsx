@@ -7,6 +7,7 @@ import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
+import { READ_FIRST } from '#/platform/touchPause';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -254,6 +255,8 @@ function Outcome({ requestId, status }: Pick<GiftCardPurchase, 'requestId' | 'st
       title={t(`giftcard.outcome.${status}.title`)}
     >
       <ButtonSimple
+        // Also while the card is on its way: it has been paid for.
+        {...READ_FIRST}
         onPress={leave}
         testID="Done"
         text={t(isIssued ? 'giftcard.payment.show' : 'giftcard.create.myCards')}
