@@ -4,17 +4,18 @@ import { pinTypingMake } from './pinTyping';
 let isInFront: boolean;
 let pins: string[];
 
-/** A pad that judges each PIN at once, but shows for a while that 2258 is wrong. */
+/** A pad that judges each PIN at once, but shows for a while that one is wrong. */
 function padOpen() {
   const typing = pinTypingMake({
     isInFront: () => isInFront,
     onCount: () => {},
     onPin: async (pin) => {
       pins.push(pin);
-      if (pin === '2258') await sleep(500);
-      return 'again';
+      if (['1379', '2580'].includes(pin)) return 'accepted';
+      await sleep(600);
+      return 'refused';
     },
-    onSlip: async () => 'again',
+    onSlip: async () => 'refused',
   });
   const type = async (digits: string) => {
     for (const digit of digits) {
@@ -56,9 +57,22 @@ test('of what is longer than a PIN, erasing leaves nothing that couldn’t be se
 
 test('whoever sees that a PIN is wrong may type the right one at once, and think within it', async () => {
   const pad = padOpen();
-  await pad.type('225825');
+  await pad.type('2258');
+  await jest.advanceTimersByTimeAsync(450);
+  await pad.type('25');
   await jest.advanceTimersByTimeAsync(2000);
   await pad.type('80');
   await jest.advanceTimersByTimeAsync(2000);
   expect(pins).toEqual(['2258', '2580']);
+});
+
+test.each([
+  ['too many', '25580', '2558'],
+  ['too few, and the next PIN in the same go', '5802580', '5802'],
+])('after one digit %s, the next right PIN counts at once', async (_, slip, refused) => {
+  const pad = padOpen();
+  await pad.type(slip);
+  await jest.advanceTimersByTimeAsync(1000);
+  await pad.type('2580');
+  expect(pins).toEqual([refused, '2580']);
 });

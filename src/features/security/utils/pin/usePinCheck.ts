@@ -45,7 +45,7 @@ export function usePinCheck({ onExhausted, onRight }: PinCheckOptions) {
       toastErrorShow(t('pinCode.toast.notChecked'));
     }
     setStatus(undefined);
-    return 'again';
+    return 'refused';
   };
 
   return {

@@ -33,25 +33,25 @@ export function usePinCreate({ isTooEasy, onCreate }: PinCreateOptions) {
     if (isTooEasy?.(pin)) {
       toastErrorShow(t('pinCode.toast.text'));
       await statusShow('error', REFUSED_SHOWN);
-      return 'again';
+      return 'refused';
     }
     await statusShow('success', ACCEPTED_SHOWN);
     setFirst(pin);
-    return 'again';
+    return 'accepted';
   };
   const handleMismatch = async (): Promise<PinVerdict> => {
     hapticPlayError();
     await statusShow('error', REFUSED_SHOWN);
     setIsMismatch(true);
     setFirst(undefined);
-    return 'again';
+    return 'refused';
   };
   const handleSecond = async (pin: string): Promise<PinVerdict> => {
     setStatus('success');
     if (await onCreate(pin)) return 'done';
     setStatus(undefined);
     setFirst(undefined);
-    return 'again';
+    return 'refused';
   };
 
   const typing = usePinTyping({
@@ -59,7 +59,7 @@ export function usePinCreate({ isTooEasy, onCreate }: PinCreateOptions) {
       if (first === undefined) return handleFirst(pin);
       return pin === first ? handleSecond(pin) : handleMismatch();
     },
-    onSlip: async () => (first === undefined ? 'again' : handleMismatch()),
+    onSlip: async () => (first === undefined ? 'refused' : handleMismatch()),
   });
   return { isConfirm: first !== undefined, isMismatch, status, typing };
 }

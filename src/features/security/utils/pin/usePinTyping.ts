@@ -5,7 +5,7 @@ import { type PinTypingOptions, type PinVerdict, pinTypingMake } from './pinTypi
 
 type PinHandlers = Pick<PinTypingOptions, 'onPin'> & Partial<Pick<PinTypingOptions, 'onSlip'>>;
 
-const slipIgnore = async (): Promise<PinVerdict> => 'again';
+const slipIgnore = async (): Promise<PinVerdict> => 'refused';
 
 /** What is typed on a PIN pad, for `PinEntry`. */
 export function usePinTyping({ onPin, onSlip = slipIgnore }: PinHandlers) {
