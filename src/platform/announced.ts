@@ -11,7 +11,7 @@ const VOICE_HEARD = 100;
 
 /** By the view that they speak in. */
 const voices = new WeakMap<Element, ShadowRoot>();
-const said = new Set<string>();
+let last: Element | undefined;
 
 function voiceMake(place: Element): ShadowRoot {
   const host = document.createElement('div');
@@ -26,25 +26,20 @@ function voiceMake(place: Element): ShadowRoot {
 
 if (typeof document !== 'undefined') voiceMake(document.body);
 
-/** Has screen readers say what nobody would hear otherwise, also when they have said it before. */
+/** Has screen readers say what nobody would hear otherwise, also when they have said it before something else. */
 export function announce(text: string): void {
-  if (said.has(text)) return;
-  said.add(text);
+  if (last?.textContent === text) return;
+  const line = document.createElement('p');
+  line.textContent = text;
+  last = line;
   // Beside a sheet that is open, some readers hear nothing else.
   const sheets = document.querySelectorAll('[aria-modal]:not([inert] *)');
   const place = [...sheets].at(-1) ?? document.body;
   const known = voices.get(place);
   const voice = known ?? voiceMake(place);
-  const line = document.createElement('p');
-  setTimeout(
-    () => {
-      line.textContent = text;
-      voice.append(line);
-    },
-    known ? 0 : VOICE_HEARD,
-  );
+  setTimeout(() => voice.append(line), known ? 0 : VOICE_HEARD);
   setTimeout(() => {
     line.remove();
-    said.delete(text);
+    if (last === line) last = undefined;
   }, VOICE_HEARD + SAID_SHOWN);
 }

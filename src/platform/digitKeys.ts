@@ -1,5 +1,21 @@
 import { EDITABLE } from './focusedInput';
 
+/** Milliseconds after a digit in which Enter still belongs to the PIN, as many people type it. */
+const ENTER_MEANT = 1000;
+
+let digitAt = Number.NEGATIVE_INFINITY;
+
+/** The pad may have gone by then, and the focus be back in a form that the key would send. */
+function enterDrop(event: KeyboardEvent): void {
+  if (event.key !== 'Enter' || event.timeStamp - digitAt > ENTER_MEANT) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+}
+
+if (typeof window !== 'undefined') {
+  window.addEventListener('keydown', enterDrop, { capture: true });
+}
+
 type DigitKeys = { onDigit: (digit: number) => void; onErase: () => void };
 
 /** Whether the view is on the screen, with nothing that covers it. */
@@ -15,8 +31,10 @@ export function digitKeysListen(view: unknown, { onDigit, onErase }: DigitKeys):
     const { altKey, ctrlKey, key, metaKey, repeat, target } = event;
     const isTyping = target instanceof Element && target.matches(EDITABLE);
     if (altKey || ctrlKey || metaKey || repeat || isTyping || !isInFront(view)) return;
-    if (/^\d$/.test(key)) onDigit(Number(key));
-    else if (key === 'Backspace') onErase();
+    if (/^\d$/.test(key)) {
+      digitAt = event.timeStamp;
+      onDigit(Number(key));
+    } else if (key === 'Backspace') onErase();
     else return;
     event.preventDefault();
   };

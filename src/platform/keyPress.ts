@@ -1,5 +1,7 @@
 import { arrowFollow } from './arrowKeys';
 import { dayFollow } from './dayKeys';
+// Hears the Enter after a PIN first.
+import './digitKeys';
 
 // Browsers press buttons by the keyboard, but nothing else that merely has the role of a control. Here a
 // key becomes a click, which arrives as a finger's does.
