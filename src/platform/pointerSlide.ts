@@ -1,5 +1,6 @@
 import { eventsListen } from './eventsListen';
 import { pointerFollow } from './pointerFollow';
+import { pressHasFinger } from './pressHasFinger';
 
 /** Where the pointer is in the element, how wide that is, and how far to the right it has come. */
 export type SlidePoint = { x: number; y: number; width: number; across: number };
@@ -15,7 +16,7 @@ export type SlideHandlers = {
 };
 
 /** So many points of a pointer's way tell whether it slides or scrolls. A finger rolls that far when it taps. */
-const WAY = 10;
+export const TAP_WAY = 10;
 
 /**
  * Follows a finger or a mouse over an element. Moving up or down still scrolls the screen, unless the
@@ -38,14 +39,16 @@ export function pointerSlideListen(
   const onDown = (event: PointerEvent) => {
     from = event;
     last = pointOf(event);
-    does = isSurface ? 'slide' : 'tap';
-    if (isSurface) handlers.onMove(last);
+    // Screen readers press the middle, which nobody has chosen.
+    if (!pressHasFinger(event)) does = 'scroll';
+    else does = isSurface ? 'slide' : 'tap';
+    if (does === 'slide') handlers.onMove(last);
   };
   const onMove = (event: PointerEvent) => {
     last = pointOf(event);
     const across = Math.abs(last.across);
     const upOrDown = Math.abs(event.clientY - from.clientY);
-    if (does === 'tap' && Math.max(across, upOrDown) > WAY) {
+    if (does === 'tap' && Math.max(across, upOrDown) > TAP_WAY) {
       does = across > upOrDown ? 'slide' : 'scroll';
     }
     if (does === 'slide') handlers.onMove(last);
@@ -54,8 +57,8 @@ export function pointerSlideListen(
     if (does === 'slide') handlers.onEnd?.(last);
   };
   // A touch that only stops a page in full swing comes without one.
-  const onClick = (event: MouseEvent) => {
-    if (does === 'tap') handlers.onTap?.(pointOf(event));
+  const onClick = () => {
+    if (does === 'tap') handlers.onTap?.(last);
   };
 
   element.style.touchAction = isSurface ? 'none' : 'pan-y';

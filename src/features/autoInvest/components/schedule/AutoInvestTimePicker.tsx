@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { TAP_WAY } from '#/platform/pointerSlide';
 import {
   hapticPlaySliderMove,
   motion,
@@ -13,8 +14,6 @@ import {
 const ROW_HEIGHT = 44;
 /** Above the chosen row, and as many below it. */
 const ROWS_AROUND = 2;
-/** Points that a finger may move and still have tapped. */
-const TAP_TOLERANCE = 4;
 /** Milliseconds of movement that tell the speed of a flick, and for which the wheel then runs on. */
 const FLICK_WINDOW = 80;
 const FLICK_RUN = 160;
@@ -36,7 +35,7 @@ type Sample = { y: number; time: number };
 function rowsTurned(samples: Sample[], now: number): number {
   const first = samples[0]!;
   const last = samples.at(-1)!;
-  if (samples.every(({ y }) => Math.abs(y - first.y) <= TAP_TOLERANCE)) {
+  if (samples.every(({ y }) => Math.abs(y - first.y) <= TAP_WAY)) {
     return Math.floor(first.y / ROW_HEIGHT) - ROWS_AROUND;
   }
   const recent = samples.find(({ time }) => now - time < FLICK_WINDOW) ?? last;

@@ -44,6 +44,7 @@ export function SingleValueSlider({
     disabled,
     onChange,
     positionOf,
+    thumbSize: DRAG_BUTTON_SIZE,
     value,
     valueAt,
     valueAtTap: valueAt,

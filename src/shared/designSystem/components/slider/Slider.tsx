@@ -37,6 +37,7 @@ export function Slider({
     disabled,
     onChange,
     positionOf,
+    thumbSize: DRAG_BUTTON_SIZE,
     value,
     valueAt: sliderPercent,
     valueAtTap: sliderPercentOfTap,

@@ -5,6 +5,9 @@ import { hapticPlaySliderMove } from '../../core/haptic/haptic';
 /** How long the bubble stays after a lone tap, so that the chosen value can be read. */
 const TAP_BUBBLE_DURATION = 700;
 
+/** Points that a finger rolls when it only touches the thumb. */
+const THUMB_ROLL = 3;
+
 type Options = {
   disabled: boolean;
   onChange: (value: number) => void;
@@ -12,6 +15,7 @@ type Options = {
   valueAt: (x: number, width: number) => number;
   valueAtTap: (x: number, width: number) => number;
   positionOf: (value: number) => number;
+  thumbSize: number;
   value: number;
 };
 
@@ -28,6 +32,7 @@ export function useSliderGesture({
   disabled,
   onChange,
   positionOf,
+  thumbSize,
   value,
   valueAt,
   valueAtTap,
@@ -58,7 +63,15 @@ export function useSliderGesture({
         setHeld(null);
         onChange(valueAt(x, width));
       },
-      onTap: ({ x, width }) => move(valueAtTap(x, width), true),
+      onTap: ({ across, width, x }) => {
+        const way = width - thumbSize;
+        const share = position / 100;
+        const isOnThumb = Math.abs(x - across - share * way - thumbSize / 2) <= thumbSize / 2;
+        if (!isOnThumb) move(valueAtTap(x, width), true);
+        else if (Math.abs(across) > THUMB_ROLL) {
+          move(valueAt((share + across / way) * width, width), true);
+        }
+      },
     },
     isActive: held !== null,
     position,
