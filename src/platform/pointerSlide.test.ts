@@ -43,3 +43,11 @@ test('a touch that only stops the page, of which browsers make no click, taps no
   track.dispatchEvent(new MouseEvent('click', { clientX: 60 }));
   expect(onTap).toHaveBeenCalledWith(expect.objectContaining({ x: 60 }));
 });
+
+test('a screen reader’s press, which has no finger, taps nothing', () => {
+  const { onTap, track } = trackMake();
+  const press = new MouseEvent('pointerdown', { clientX: 60 });
+  track.dispatchEvent(Object.assign(press, { height: 0, pressure: 0, width: 0 }));
+  track.dispatchEvent(new MouseEvent('click', { clientX: 60 }));
+  expect(onTap).not.toHaveBeenCalled();
+});
