@@ -148,6 +148,10 @@ function configTake(config: TradeChartConfig): void {
 
 host.on('init', configTake);
 host.on('set_config', (config) => configure && configTake(config));
+// The app hears no key that is pressed in here, and this one closes the order beside the chart.
+window.addEventListener('keydown', ({ key }) => {
+  if (key === 'Escape') window.parent.dispatchEvent(new KeyboardEvent('keydown', { key }));
+});
 host.post({ method: 'load' });
 // Texts are measured with the font that is there.
 void document.fonts

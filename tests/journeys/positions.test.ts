@@ -130,6 +130,33 @@ test('closing a position that another phone has just closed opens none the other
   expect(positions()).toEqual([]);
 });
 
+test('one amount for two positions may be all of the smaller one, and only that confirmation says so', async () => {
+  const email = 'hedged@korvex.test';
+  await session.control('account-add', { email, balances: { margin: { USDT: '1000' } } });
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  await page.request.post('/v2/trade/margin/position-mode', { data: { mode: 'hedge' } });
+  const long = { amount: '7', market, positionSide: 'hedge_long', side: 2 };
+  const short = { amount: '2', market, positionSide: 'hedge_short', side: 1 };
+  for (const data of [long, short]) await page.request.post('/v2/trade/futures/market', { data });
+  await page.goto(`/trade/${market}`);
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('TradeForm').getByText('Close', { exact: true }).click();
+  await page.getByTestId('TradeFormTypeSelect').click();
+  await page.getByTestId('TradeFormTypeOption/market').click();
+  await page.getByTestId('Trade/From/amount').fill('3.5');
+
+  const confirmation = page.getByTestId('TradeFormConfirmModal');
+  const whole = confirmation.getByText('This closes your whole position.');
+  await page.getByTestId('Trade/Form/submit/closeLong').click();
+  await confirmation.getByText('3.5 LTC').waitFor();
+  expect(await whole.count()).toBe(0);
+  await confirmation.getByText('Cancel').click();
+  await page.getByTestId('Trade/Form/submit/closeShort').click();
+  await confirmation.getByText('2 LTC').waitFor();
+  await whole.waitFor();
+});
+
 test('a position that an order goes on filling can be closed', async () => {
   const { page } = await holderOpen('filled');
   const order = { amount: '5', market, price: '99.5', side: 2 };

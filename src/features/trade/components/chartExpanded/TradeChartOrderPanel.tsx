@@ -1,12 +1,12 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Styles, Text, useStyles } from '#/shared/designSystem';
+import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { t } from '#/shared/localization/t';
-import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
 import { liveMake } from '#/shared/other/core/live';
 import {
   TradeCaptureChartOrderCloseMethod,
@@ -25,11 +25,11 @@ const SIDEWAYS = { isSideways: true };
 /** The order that is prepared on the expanded chart, beside it. */
 export function TradeChartOrderPanel({ market, mode }: { market: MarketMeta; mode: TradeMode }) {
   const styles = useStyles(sheet);
-  const back = useCallback(() => {
-    tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Back, TradeCaptureViewMode.Horizontal);
-    return true;
-  }, []);
-  useBackHandler(back);
+  useModalBackHandler(
+    () =>
+      tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Back, TradeCaptureViewMode.Horizontal),
+    true,
+  );
 
   const panel = useRef<View>(null);
   const handle = useRef<View>(null);

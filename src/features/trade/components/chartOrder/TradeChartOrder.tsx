@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
@@ -19,10 +19,10 @@ import {
   useStyleBreakpoint,
   useStyles,
 } from '#/shared/designSystem';
+import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { t } from '#/shared/localization/t';
-import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeModeIsHedge } from '../../core/chartOrder/tradeChartOrderMarketState';
 import { tradeChartOrderStore } from '../../core/chartOrder/tradeChartOrderStore';
@@ -80,12 +80,11 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
       tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Swipe, TradeCaptureViewMode.Vertical),
     share: useTradeChartOrderShare(mode),
   });
-  // The handler keeps its turn among others only while it stays the same.
-  const back = useCallback(() => {
-    tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Back, TradeCaptureViewMode.Vertical);
-    return true;
-  }, []);
-  useBackHandler(back);
+  useModalBackHandler(
+    () =>
+      tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Back, TradeCaptureViewMode.Vertical),
+    true,
+  );
 
   const sheetRef = useRef<View>(null);
   const title = useRef<View>(null);

@@ -41,14 +41,14 @@ type BestPricedOrder = { amount: string; bookSide: Side };
 export type TradeFormConfirmPayload = {
   atBest?: BestPricedOrder;
   data: readonly TradeFormConfirmRow[];
-  /** What of the order its take-profit and stop-loss are for, where that isn't all of it. */
-  guardsNote?: string;
   hideDescription?: boolean;
   limitFlag?: TradeFormLimitFlag;
   market: MarketMeta;
   mode: TradeMode;
   /** Places the order. */
   onSubmit: () => Promise<TradeOrderGap | undefined>;
+  /** What the order means for the position, where its figures don't tell. */
+  positionNote?: string;
   /** Given where the exchange can tell beforehand what a market order would bring. */
   preMatch?: TradeFormPreMatchOrder;
   /** Given for orders whose price is known. */
@@ -120,9 +120,9 @@ export function TradeFormConfirmModal({
             />
           )}
         </View>
-        {order.guardsNote && (
-          <Text style={styles.note} variant="body-s">
-            {order.guardsNote}
+        {order.positionNote && (
+          <Text color="textHead" style={styles.note}>
+            {order.positionNote}
           </Text>
         )}
         {limitFlag && <Text variant="body-s">{t(`trade.form.flag.description.${limitFlag}`)}</Text>}

@@ -3,6 +3,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { modalShow } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatMarket } from '#/shared/localization/formatMarket';
 import { t } from '#/shared/localization/t';
 import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import { Decimal } from '#/shared/other/decimal';
@@ -26,7 +27,7 @@ type TradeOrderMinAmountPayload = {
 /** When an order was refused for being too small, tells how small it may be. */
 export async function tradeOrderMinAmountModalPresentIfNeeded({
   error,
-  market: { minAmount, minTotal, moneyTicker, stockTicker },
+  market: { market, minAmount, minTotal, moneyTicker, stockTicker },
   payload: { amount, errorAmount, orderCount = 1 },
 }: {
   error: unknown;
@@ -41,10 +42,7 @@ export async function tradeOrderMinAmountModalPresentIfNeeded({
     ? formatMoney(minAmount, stockTicker, EXACT)
     : formatMoney(minTotal, moneyTicker, EXACT);
   await modalShow(InfoModalLazy, {
-    description: t('trade.form.minAmountModal.text', {
-      market: `${stockTicker}/${moneyTicker}`,
-      min,
-    }),
+    description: t('trade.form.minAmountModal.text', { market: formatMarket(market), min }),
     title: t('trade.form.minAmountModal.title'),
   });
 }

@@ -119,7 +119,7 @@ function hasMarketPrice(type: TradeFormOrderType): boolean {
 
 function confirmationMake(
   ticket: Ticket,
-  { guardsNote, onSubmit }: Pick<TradeFormConfirmPayload, 'guardsNote' | 'onSubmit'>,
+  { onSubmit, positionNote }: Pick<TradeFormConfirmPayload, 'onSubmit' | 'positionNote'>,
 ): TradeFormConfirmPayload {
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
@@ -131,13 +131,13 @@ function confirmationMake(
   return {
     atBest: amount && bookSide ? { amount, bookSide } : undefined,
     data: tradeFormConfirmRows({ isStock, market, type, values }),
-    guardsNote,
     // It tells of an order that waits at its own price.
     hideDescription: bboType !== undefined,
     limitFlag: flag,
     market,
     mode,
     onSubmit,
+    positionNote,
     preMatch: canPreMatch
       ? {
           amount: values.amount!,
@@ -187,7 +187,7 @@ export async function tradeFormOrderSubmit(
 ): Promise<TradeOrderGap | undefined> {
   const closable =
     typed.mode === TradeMode.Spot ? undefined : tradePositionClosable(typed.market, typed.side);
-  const { guardsNote, ticket } = tradeOrderTicketFit(typed, closable);
+  const { positionNote, ticket } = tradeOrderTicketFit(typed, closable);
   const analytics = analyticsMake(ticket, submission);
 
   const leave = () => {
@@ -218,7 +218,7 @@ export async function tradeFormOrderSubmit(
       placing = place();
       return placing;
     };
-    const confirmation = confirmationMake(ticket, { guardsNote, onSubmit });
+    const confirmation = confirmationMake(ticket, { onSubmit, positionNote });
     return await modalPresent(TradeFormConfirmModal, confirmation).catch((error) => {
       // A link closes the sheet also while the order is on its way: how that ends must be told.
       if (placing && error instanceof ModalClosedError) return placing;

@@ -9,8 +9,8 @@ const guarded = { stopLoss: '110', takeProfit: '90' };
 
 // Beside a position of which 4 can be closed.
 test.each<[string, TradeSideExtended, TradeFormValues, TradeFormValues, RegExp | undefined]>([
-  ['reduces', 'sell', { amount: '9', reduceOnly: true }, { amount: '4' }, undefined],
-  ['closes', 'closeLong', { amount: '9' }, { amount: '4' }, undefined],
+  ['reduces', 'sell', { amount: '9', reduceOnly: true }, { amount: '4' }, /whole/],
+  ['closes', 'closeLong', { amount: '4' }, { amount: '4' }, /whole/],
   ['closes a part', 'closeLong', { amount: '3' }, { amount: '3' }, undefined],
   ['sells less', 'sell', { amount: '3', ...guarded }, guarded, /only if/],
   ['turns the position', 'sell', { amount: '9', ...guarded }, { amount: '9', ...guarded }, /5 LTC/],
@@ -19,6 +19,6 @@ test.each<[string, TradeSideExtended, TradeFormValues, TradeFormValues, RegExp |
   const ticket = { market, mode: TradeMode.Futures, side, type: TradeFormOrderType.Market, values };
   const fitted = tradeOrderTicketFit(ticket, new Decimal(4));
   expect(fitted.ticket.values).toMatchObject(sent);
-  if (note) expect(fitted.guardsNote).toMatch(note);
-  else expect(fitted.guardsNote).toBeUndefined();
+  if (note) expect(fitted.positionNote).toMatch(note);
+  else expect(fitted.positionNote).toBeUndefined();
 });

@@ -9,8 +9,8 @@ import type { TradeOrderTicket } from './tradeOrderTicket';
 
 type Fitted<Ticket> = {
   ticket: Ticket;
-  /** What of the order its take-profit and stop-loss are for, where that isn't all of it. */
-  guardsNote?: string;
+  /** What the order means for the position, where its figures don't tell. */
+  positionNote?: string;
 };
 
 /**
@@ -27,13 +27,17 @@ export function tradeOrderTicketFit<
 
   const isReducing = values.reduceOnly || tradeSideExtendedIsClosing(side);
   if (isReducing) {
-    const amount = typed.greaterThan(closable) ? closable.toString() : values.amount;
+    const isWhole = typed.gte(closable);
+    const amount = isWhole ? closable.toString() : values.amount;
     const reducing = { ...values, amount, stopLoss: undefined, takeProfit: undefined };
-    return { ticket: { ...ticket, values: reducing } };
+    return {
+      ticket: { ...ticket, values: reducing },
+      positionNote: isWhole ? t('trade.form.confirm.whole') : undefined,
+    };
   }
   if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) return { ticket };
   const opened = typed.minus(closable);
-  if (!opened.gt(0)) return { ticket, guardsNote: t('trade.form.confirm.guards.none') };
+  if (!opened.gt(0)) return { ticket, positionNote: t('trade.form.confirm.guards.none') };
   const part = formatMoney(opened, market.stockTicker, { exact: true });
-  return { ticket, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
+  return { ticket, positionNote: t('trade.form.confirm.guards.part', { amount: part }) };
 }
