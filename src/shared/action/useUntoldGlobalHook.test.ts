@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { AccountUserDataType } from '#/shared/api/core/session/apiSessionTypes';
+import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticeShow, toastStore } from '#/shared/designSystem/components/toast/toastStore';
 import { noop } from '#/shared/other/core/noop';
@@ -51,6 +53,22 @@ test('what windows have left open is told once they are gone, and never while th
     expect.objectContaining({ account: 'savings' }),
   );
   expect((await windowOpen('fourth', ['first', 'second'])).says).toEqual([]);
+});
+
+test('a guest’s code isn’t called unused once another window has signed in, as by a sign-up’s link', async () => {
+  jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const first = await windowOpen('sign-up');
+  const { unmount: codeEnd } = renderHook(useCodeAwaited);
+  first.leave();
+  codeEnd();
+  apiStoreActions().setSession({
+    externalId: 'new',
+    mainAccountExternalId: null,
+    type: AccountUserDataType.Main,
+  });
+  const second = await windowOpen('link', ['sign-up']);
+  apiStoreActions().setSession(null);
+  expect(second.says).toEqual([]);
 });
 
 // A page that ends fails its requests before it is hidden.

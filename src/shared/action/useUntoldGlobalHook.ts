@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { appLeaveSubscribe } from '#/platform/appState';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
@@ -11,7 +12,13 @@ import { codeIsAwaited } from './codeAwaited';
 const KEY = 'action.untold';
 
 /** With whose account it belongs to: it waits for them. */
-type Untold = { text: string; title?: string; account?: string | null };
+type Untold = {
+  text: string;
+  title?: string;
+  account?: string | null;
+  /** What signing in settles, as a sign-up's link does in place of its code. */
+  isForGuests?: boolean;
+};
 
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
@@ -28,7 +35,8 @@ function untoldFind(): Untold[] {
     return [...told, ...words];
   }
   if (!codeIsAwaited()) return told;
-  return [...told, { text: t('action.codeMissed.text'), title: t('action.codeMissed.title') }];
+  const codeMissed = { text: t('action.codeMissed.text'), title: t('action.codeMissed.title') };
+  return [...told, { ...codeMissed, isForGuests: !isLoggedIn() }];
 }
 
 /** With the page that has kept it: several windows of the app may have something to tell. */
@@ -48,7 +56,8 @@ async function untoldTell(page: string): Promise<void> {
   if (!(await pageIsGone(page))) return;
   const left = keptGet().filter((each) => each.page === page);
   keptReplace(page, []);
-  for (const { account, text, title } of left) {
+  for (const { account, isForGuests, text, title } of left) {
+    if (isForGuests && isLoggedIn()) continue;
     toastErrorShow(text, { account, subject: KEY, title });
   }
 }
