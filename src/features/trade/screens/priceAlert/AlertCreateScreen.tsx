@@ -158,7 +158,7 @@ export function AlertCreateScreen() {
         />
         <ButtonSimple
           Button={ButtonSecondary}
-          onPress={listOpen}
+          onPress={() => navigation.navigate('Alerts', { market: values.market })}
           style={{ flex: 1 }}
           testID="AlertListOpen"
           text={t('alert.create.list')}

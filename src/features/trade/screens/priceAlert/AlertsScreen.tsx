@@ -161,7 +161,8 @@ export function AlertsScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          onPress={() => navigation.navigate('AlertCreate', params)}
+          // An alert that is being written may lie beneath.
+          onPress={() => navigation.navigate('AlertCreate', params, { pop: true })}
           testID="AlertAdd"
           text={t('alert.list.add')}
         />
