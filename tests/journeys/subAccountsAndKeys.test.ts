@@ -161,7 +161,9 @@ test('a key’s permissions and a webhook’s events are saved', async () => {
   await page.getByTestId('Submit').click();
   await codeEnter(page, email);
   await page.getByTestId('WebhookKeysModal').getByTestId('ApiKeySecret').waitFor();
+  // Its secret is shown once: back doesn't close it.
   await page.goBack();
+  await page.getByTestId('WebhookKeysModal').getByTestId('Confirm').click();
   await page.getByText('Code redeemed').click();
   await page.getByTestId('WebhookSave').click();
   await codeEnter(page, email);

@@ -18,6 +18,7 @@ import { t } from '#/shared/localization/t';
 type CopyItemProps = {
   title: string;
   value: string | undefined;
+  onCopy?: () => void;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -26,10 +27,10 @@ type CopyItemProps = {
 /** A key that is a little too wide shrinks: otherwise its last character would stand alone. */
 const KEY_FITTED = { adjustsFontSizeToFit: true, minimumFontScale: 0.9 };
 
-function CopyBlock({ children, style, testID, value }: Omit<CopyItemProps, 'title'>) {
+function CopyBlock({ children, onCopy, style, testID, value }: Omit<CopyItemProps, 'title'>) {
   return (
     <Pressable
-      onPress={() => value && clipboardWrite(value)}
+      onPress={() => value && clipboardWrite(value).then(onCopy)}
       style={[styles.block, style]}
       testID={testID}
     >
@@ -84,15 +85,27 @@ type ApiKeyPairProps = {
   apiKey: string;
   apiSecret: string | undefined;
   backgroundColor?: Color;
+  onSecretCopy?: () => void;
 };
 
 /** A new key and its secret, which is never shown again. */
-export function ApiKeyPair({ Item, apiKey, apiSecret, backgroundColor }: ApiKeyPairProps) {
+export function ApiKeyPair({
+  Item,
+  apiKey,
+  apiSecret,
+  backgroundColor,
+  onSecretCopy,
+}: ApiKeyPairProps) {
   return (
     <View {...READ_FIRST} style={styles.pair}>
       <Row.Container backgroundColor={backgroundColor}>
         <Item testID="ApiKeyPublic" title={t('apiKey.public')} value={apiKey} />
-        <Item testID="ApiKeySecret" title={t('apiKey.secret')} value={apiSecret} />
+        <Item
+          onCopy={onSecretCopy}
+          testID="ApiKeySecret"
+          title={t('apiKey.secret')}
+          value={apiSecret}
+        />
       </Row.Container>
       <AlertWarning>
         <AlertWarning.Text>{t('apiKey.secretOnce')}</AlertWarning.Text>

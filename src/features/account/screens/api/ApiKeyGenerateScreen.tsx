@@ -22,11 +22,10 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { t } from '#/shared/localization/t';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ApiKeyCopyItem, ApiKeyPair } from '../../components/api/ApiKeyCopyItem';
 import { ApiKeyEndpointGroups } from '../../components/api/ApiKeyEndpointGroups';
+import { useApiKeyLeave } from '../../components/api/useApiKeyLeave';
 import {
   type ApiKeyEndpointGroup,
   apiKeyEndpointsMutation,
@@ -45,20 +44,6 @@ function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
       Result={ResultInfo}
       text={t('apiKey.aml.desc', { ticker: AML_FEE_CURRENCY })}
       title={t('apiKey.aml.title')}
-    />
-  );
-}
-
-/** The key works already, with everything that the user meant to switch off. */
-function ApiKeyUnsavedModal({ onReject, onResolve }: ModalProps) {
-  return (
-    <ModalConfirmResult
-      confirmText={t('apiKey.unsaved.confirm')}
-      onClose={onReject}
-      onConfirm={() => onResolve()}
-      testID="ApiKeyUnsavedModal"
-      text={t('apiKey.unsaved.desc')}
-      title={t('apiKey.unsaved.title')}
     />
   );
 }
@@ -86,7 +71,6 @@ function usePermissions() {
 
 /** A new trading key: its secret, once, and what it may call. */
 export function ApiKeyGenerateScreen() {
-  const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
   const config = apiKeyEndpointsQuery({ id });
   const { data: saved, error, refetch } = useQuery(config);
@@ -94,9 +78,7 @@ export function ApiKeyGenerateScreen() {
   const groups = saved && withChosen(saved);
   useScreenshotSecureScreen();
 
-  const leave = useNavigationBackIntercept(isChanged, () =>
-    modalPresent(ApiKeyUnsavedModal, undefined).then(() => navigation.popTo('ApiKeys')),
-  );
+  const { leave, onSecretCopy } = useApiKeyLeave(isChanged);
   const finish = useAction(
     async () => {
       if (!isChanged) return;
@@ -113,7 +95,12 @@ export function ApiKeyGenerateScreen() {
     <Screen testID="ApiKeyGenerate">
       <Screen.Content>
         <PageHeading description={t('apiKey.generate.desc')} title={t('apiKey.generate.title')} />
-        <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={ApiKeyCopyItem} />
+        <ApiKeyPair
+          apiKey={apiKey}
+          apiSecret={apiSecret}
+          Item={ApiKeyCopyItem}
+          onSecretCopy={onSecretCopy}
+        />
         {groups?.length !== 0 && (
           <View style={{ gap: SPACE.m, paddingTop: SPACE.xl }}>
             <Text.Heading variant="h4">{t('apiKey.permissions.title')}</Text.Heading>

@@ -18,6 +18,7 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { FIREBLOCKS_INFO_HEADER } from '../../components/api/ApiIntroduction';
 import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
+import { useApiKeyLeave } from '../../components/api/useApiKeyLeave';
 import { apiKeyTitleMutation } from '../../core/api/apiKeys/apiKeys';
 
 const TITLE_LENGTH_MAX = 64;
@@ -28,6 +29,7 @@ export function FireblocksGenerateScreen() {
   const { apiKey, apiSecret, id } = useRoute<'FireblocksGenerate'>().params.apiKey;
   useNavigationOptions(navigation, FIREBLOCKS_INFO_HEADER);
   useScreenshotSecureScreen();
+  const { onSecretCopy } = useApiKeyLeave();
 
   const form = useForm({
     defaultValues: { title: '' },
@@ -54,7 +56,12 @@ export function FireblocksGenerateScreen() {
           title={t('apiKey.generate.title')}
         />
         <View style={{ gap: SPACE.xl }}>
-          <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={WebhookCopyItem} />
+          <ApiKeyPair
+            apiKey={apiKey}
+            apiSecret={apiSecret}
+            Item={WebhookCopyItem}
+            onSecretCopy={onSecretCopy}
+          />
           <FormFieldInputSimple
             form={form}
             label={t('fireblocks.name')}

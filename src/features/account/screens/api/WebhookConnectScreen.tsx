@@ -33,7 +33,7 @@ type WebhookKeys = { key: string; secretKey: string };
 function WebhookKeysModal({ onReject, onResolve, payload }: ModalProps<WebhookKeys>) {
   useScreenshotSecure(true);
   return (
-    <Modal onClose={onReject} testID="WebhookKeysModal">
+    <Modal allowToClose={false} onClose={onReject} testID="WebhookKeysModal">
       <Modal.Content>
         <Modal.Title>{t('webhook.keys.title')}</Modal.Title>
         <ApiKeyPair
