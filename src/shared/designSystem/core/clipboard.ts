@@ -15,18 +15,20 @@ type ClipboardWriteOptions = {
 
 /**
  * Copies a text and says so, also when the browser refuses: what is pasted then is something else. A
- * promised text has to be given during the press; its own failure is the caller's to tell.
+ * promised text has to be given during the press; its own failure is the caller's to tell. Gives whether it
+ * was copied.
  */
 export async function clipboardWrite(
   text: string | Promise<string>,
   { isSensitive, shouldShowToast = true }: ClipboardWriteOptions = {},
-): Promise<void> {
+): Promise<boolean> {
   try {
     await clipboardTextWrite(text, { isSensitive });
   } catch {
     await text;
     toastErrorShow(t('clipboard.refused'));
-    return;
+    return false;
   }
   if (shouldShowToast) toastInfoShow(t('global.copied'));
+  return true;
 }

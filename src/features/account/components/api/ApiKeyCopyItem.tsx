@@ -28,12 +28,11 @@ type CopyItemProps = {
 const KEY_FITTED = { adjustsFontSizeToFit: true, minimumFontScale: 0.9 };
 
 function CopyBlock({ children, onCopy, style, testID, value }: Omit<CopyItemProps, 'title'>) {
+  const copy = async () => {
+    if (value && (await clipboardWrite(value))) onCopy?.();
+  };
   return (
-    <Pressable
-      onPress={() => value && clipboardWrite(value).then(onCopy)}
-      style={[styles.block, style]}
-      testID={testID}
-    >
+    <Pressable onPress={copy} style={[styles.block, style]} testID={testID}>
       {children}
     </Pressable>
   );
