@@ -186,6 +186,9 @@ test('a weekly bundle buys for 100, then for 150, and nothing once it is deactiv
   await shown(page, 'BundlesAmountInput').fill('100');
   await press(page, 'Continue');
   await press(page, 'BundlesInterval/1w');
+  // Another look at the amount changes nothing.
+  await page.goBack();
+  await press(page, 'Continue');
   await press(page, 'Create');
   await answer(page, 'BundlesTermsModal', 'Accept');
   await answer(page, 'BundlesConfirmModal');

@@ -18,6 +18,7 @@ import {
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { useFlowStart } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -37,6 +38,7 @@ import {
 import { bundlesTickers } from '../utils/bundlesFormat';
 
 export function BundlesCreateStep1Screen() {
+  useFlowStart();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { presetId } = useRoute<'BundlesCreateStep1'>().params;

@@ -16,6 +16,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { useFlowStart } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToSeconds } from '#/shared/time/date';
@@ -67,6 +68,7 @@ function BundlesEditStep1Content({ plan }: { plan: BundlePlan }) {
 }
 
 export function BundlesEditStep1Screen() {
+  useFlowStart();
   const { bundleId } = useRoute<'BundlesEditStep1'>().params;
   return <PlanGate id={bundleId}>{(plan) => <BundlesEditStep1Content plan={plan} />}</PlanGate>;
 }

@@ -27,6 +27,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
+import { useFlowStart } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
 import { ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
@@ -166,5 +167,6 @@ function CurrencyChoice() {
 }
 
 export function ChecksSetAmountScreen() {
+  useFlowStart();
   return <ChecksWriteGate>{() => <CurrencyChoice />}</ChecksWriteGate>;
 }

@@ -6,6 +6,7 @@ import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useAction } from '#/shared/action/useAction';
 import { ButtonSimple, FormFieldInputArea, SPACE, useForm } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { useFlowTyped } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -31,8 +32,10 @@ export function ChecksAddNoteScreen() {
   const navigation = useNavigation();
   const draft = useRoute<'ChecksAddNote'>().params;
   useCheckStepBackCapture();
+  const [defaultValues, typedKeep] = useFlowTyped({ note: '' });
   const form = useForm({
-    defaultValues: { note: '' },
+    defaultValues,
+    listeners: { onChange: ({ formApi }) => typedKeep(formApi.state.values) },
     onSubmit: ({ value }) => {
       const note = value.note.trim() || undefined;
       if (note) checksCaptureCreateNoteAdd();

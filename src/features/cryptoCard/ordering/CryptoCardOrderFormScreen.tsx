@@ -18,6 +18,7 @@ import {
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
+import { useFlowTyped } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardOrderCountryListQuery } from '../core/api/cryptoCardOrders';
@@ -53,14 +54,16 @@ function DeliveryForm() {
   const served = useQuery(cryptoCardOrderCountryListQuery());
   const countries = useQuery(countriesQuery()).data;
 
+  const [defaultValues, typedKeep] = useFlowTyped({
+    address1: '',
+    address2: '',
+    city: '',
+    country: undefined as string | undefined,
+    postalCode: '',
+  });
   const form = useForm({
-    defaultValues: {
-      address1: '',
-      address2: '',
-      city: '',
-      country: undefined as string | undefined,
-      postalCode: '',
-    },
+    defaultValues,
+    listeners: { onChange: ({ formApi }) => typedKeep(formApi.state.values) },
     validators: { onSubmit: cryptoCardOrderSchema },
     onSubmit: ({ value }) => {
       const country = countries?.find(({ id }) => id === value.country)?.alpha3code;

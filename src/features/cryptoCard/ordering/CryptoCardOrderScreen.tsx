@@ -19,6 +19,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { useFlowStart } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
@@ -180,6 +181,7 @@ function Offer({ account: { accountId, provider } }: { account: CryptoCardOpened
 /** Orders a virtual card at once, or begins the order of a physical one. */
 export function CryptoCardOrderScreen() {
   const { params } = useRoute<'CryptoCardOrder'>();
+  useFlowStart();
   // Whoever is invited has, as a rule, an account to open first.
   const referralId = params?.referralId;
   useEffect(() => {

@@ -68,12 +68,6 @@ export type P2pDestinationValues = {
   consent: boolean;
 };
 
-/**
- * What was typed, by the way in which the money moves: whoever goes back to change the amount finds it
- * again. It ends with the amount's screen.
- */
-export const p2pDestinationsTyped = new Map<string, P2pDestinationValues>();
-
 function requisiteError(rule: P2pDestinationRule, text: string, t: Translator) {
   if (!text) return t('validation.required');
   if (rule.kind === Iban) {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { depositLimitsText } from '#/features/deposit/components/fiat/depositFeeBoxes';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
@@ -26,6 +26,7 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
+import { useFlowStart } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pAmountCard } from '../components/P2pAmountCard';
@@ -40,7 +41,6 @@ import {
   p2pGivePrec,
   p2pReceivePrec,
 } from '../core/p2pAmount';
-import { p2pDestinationsTyped } from '../core/p2pDestination';
 import { P2pType } from '../core/p2pEnums';
 import {
   type P2pSetting,
@@ -215,7 +215,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
 
 export function P2pAmountScreen() {
   const { type } = useRoute<'P2pAmount'>().params;
-  useEffect(() => () => p2pDestinationsTyped.clear(), []);
+  useFlowStart();
   return (
     <FundsGate type={type === P2pType.Deposit ? 'deposit' : 'withdrawal'}>
       {({ country }) => (

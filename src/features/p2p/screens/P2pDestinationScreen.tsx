@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { recordFill } from '#/shared/api/core/answers/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -16,6 +15,7 @@ import {
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
+import { useFlowTyped } from '#/shared/navigation/core/useFlowTyped';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pCardField } from '../components/P2pCardField';
@@ -34,7 +34,6 @@ import {
   type P2pDestinationValues,
   p2pDestinationResolve,
   p2pDestinationSchemaMake,
-  p2pDestinationsTyped,
   p2pRequisiteCompact,
   p2pRequisiteMask,
 } from '../core/p2pDestination';
@@ -122,11 +121,11 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
   const { kind } = rule;
   const label = p2pDestinationFieldLabel(kind, params.type);
   const way = [params.type, params.currencyFrom, params.currencyTo, params.paymentMethod].join();
-  const [defaultValues] = useState(() => p2pDestinationsTyped.get(way) ?? EMPTY);
+  const [defaultValues, typedKeep] = useFlowTyped(EMPTY, way);
 
   const form = useForm({
     defaultValues,
-    listeners: { onChange: ({ formApi }) => p2pDestinationsTyped.set(way, formApi.state.values) },
+    listeners: { onChange: ({ formApi }) => typedKeep(formApi.state.values) },
     validators: {
       onSubmit: ({ value }) => {
         const fields = p2pDestinationSchemaMake(rule, t)(value);

@@ -23,6 +23,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
+import { useFlowTyped } from '#/shared/navigation/core/useFlowTyped';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
   BUNDLE_INTERVALS_OFFERED,
@@ -72,10 +73,15 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
   const { action, amount, currency, presetTitle, saved } = props;
   const { name } = useRoute();
   const [initial] = useState(scheduleOfNewPlan);
-  const [chosen, setChosen] = useState<BundleSchedule>();
+  const [kept, keep] = useFlowTyped<BundleSchedule | undefined>(undefined);
+  const [chosen, setChosen] = useState(kept);
   // Until the user changes it, it follows the plan, which another phone may change.
   const schedule = chosen ?? saved?.schedule ?? initial;
-  const change = (changed: Partial<BundleSchedule>) => setChosen({ ...schedule, ...changed });
+  const change = (changed: Partial<BundleSchedule>) => {
+    const next = { ...schedule, ...changed };
+    setChosen(next);
+    keep(next);
+  };
 
   useBundlesStepHeader(2);
 
