@@ -60,6 +60,8 @@ test('an invited user opens an account, orders a physical card, pays for it once
   await page.getByTestId('OrderConfirm').click();
   await pinChoose(page, '1234');
   await page.getByText('This PIN is too easy to guess').waitFor();
+  // Nobody reads that faster, and what is typed on at once belongs to the refused PIN.
+  await page.waitForTimeout(600);
   await pinChoose(page, '2580');
 
   await page.getByText('Choose a country').click();
