@@ -194,7 +194,7 @@ test('the tiles and markets that a user arranges are there after a reload', asyn
   const handles = chosen.getByTestId('DragHandle');
   await drag(page, handles.nth(0), handles.nth(2));
   await page.getByTestId('Products').getByTestId('HomeProduct/codes').click();
-  await chosen.getByTestId('HomeProduct/cryptoCard').click();
+  await chosen.getByTestId('HomeProduct/cryptoCard').getByTestId('DragHandle').click();
   // A finger that scrolls takes no tile along.
   const tile = chosen.getByTestId('HomeProduct/lending');
   const topOf = async () => (await tile.boundingBox())!.y;

@@ -1,4 +1,4 @@
-import { createContext, use } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
   Icon,
@@ -40,10 +40,12 @@ type HomeProductCellProps = {
   /** While the user picks products: whether this one is among them. */
   isSelected?: boolean;
   onPress: (id: HomeProduct) => void;
+  /** What the tile is dragged by. */
+  handle?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-export function HomeProductCell({ id, isSelected, onPress, style }: HomeProductCellProps) {
+export function HomeProductCell({ handle, id, isSelected, onPress, style }: HomeProductCellProps) {
   const styles = useStyles(sheet);
   const isDragging = use(HomeProductDraggingContext);
   const { badgeColor, Icon: Picture } = HOME_PRODUCT_LOOKS[id];
@@ -67,6 +69,7 @@ export function HomeProductCell({ id, isSelected, onPress, style }: HomeProductC
       <Text color="textHead" numberOfLines={2} style={[styles.title, fading]} variant="body-s">
         {name}
       </Text>
+      {handle}
     </Pressable>
   );
 }

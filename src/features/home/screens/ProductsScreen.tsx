@@ -107,7 +107,9 @@ function Selection({ onChange, onToggle, selection }: SelectionProps) {
             items={selection}
             onDragChange={setIsDragging}
             onDragEnd={({ data }) => onChange(data)}
-            renderRow={(id) => <HomeProductCell id={id} isSelected onPress={onToggle} />}
+            renderRow={(id, handle) => (
+              <HomeProductCell handle={handle} id={id} isSelected onPress={onToggle} />
+            )}
             rowHeight={HOME_PRODUCT_CELL_HEIGHT}
           />
         </HomeProductDraggingContext>

@@ -1,81 +1,76 @@
-import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Easing, type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
 import {
-  type CarouselPanGesture,
-  type CarouselRef,
-  Carousel as PlatformCarousel,
-} from 'react-native-reanimated-carousel';
+  type ReactElement,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useState,
+} from 'react';
+import { View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  Easing,
+  type SharedValue,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { inertProps } from '#/platform/focus';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { touchPause } from '#/platform/touchPause';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+import { Styles } from '../../core/style/Styles';
 import { useWheelTurn } from '../hooks/useWheelTurn';
 import { TouchPause } from '../pressable/useTouchPause';
+import { carouselPageAfter, type SwipePlace } from './carouselPageAfter';
 
-export type CarouselHandle = { scrollTo: (options: { index: number; animated?: boolean }) => void };
+export type CarouselHandle = { scrollTo: (options: { index: number }) => void };
 
 type CarouselProps<Item> = {
   data: readonly Item[];
-  renderItem: (page: {
-    item: Item;
-    index: number;
-    /** How many pages it is away from the front. */
-    animationValue: SharedValue<number>;
-  }) => ReactElement;
+  renderItem: (page: { item: Item; index: number }) => ReactElement;
   /** Of a page. */
   width: number;
   height: number;
-  /** A swipe moves one page. */
-  pagingEnabled?: boolean;
   loop?: boolean;
   defaultIndex?: number;
-  /** Whether it can be swiped. */
-  enabled?: boolean;
   autoPlay?: boolean;
   /** Milliseconds that a page stays. */
   autoPlayInterval?: number;
   /** Milliseconds that a turn of the page takes. */
   scrollAnimationDuration?: number;
-  /** Hears the offset in points and in pages, or is given the pages itself. */
-  onProgressChange?: SharedValue<number> | ((offset: number, progress: number) => void);
+  /** Is given the position in pages. */
+  onProgressChange?: SharedValue<number>;
   onSnapToItem?: (index: number) => void;
-  /** Lays the pages out as a stack: the style of one that is so many pages away from the front. */
-  customAnimation?: (distance: number) => ViewStyle;
-  /** How many pages are drawn at a time. */
-  windowSize?: number;
-  style?: StyleProp<ViewStyle>;
   testID?: string;
   ref?: Ref<CarouselHandle>;
 };
 
 const easing = Easing.out(Easing.cubic);
 
-/** Leaves vertical movement to the screen that the carousel stands on. */
-function panConfigure(gesture: CarouselPanGesture): void {
-  gesture.config.touchAction = 'pan-y';
-  gesture.activeOffsetX([-8, 8]);
-}
-
-const pageIsFront = (distance: SharedValue<number>) => Math.round(distance.value) === 0;
+type CarouselPageProps = {
+  children: ReactElement;
+  /** How many pages it is away from the front at a position. */
+  distanceAt: (position: number) => number;
+  position: SharedValue<number>;
+  width: number;
+};
 
 /** Only what lies on the page in front can be used. */
-function CarouselPage({
-  children,
-  distance,
-}: {
-  children: ReactElement;
-  distance: SharedValue<number>;
-}) {
-  const [isFront, setIsFront] = useState(() => pageIsFront(distance));
+function CarouselPage({ children, distanceAt, position, width }: CarouselPageProps) {
+  const distance = useDerivedValue(() => distanceAt(position.get()));
+  const place = useAnimatedStyle(() => ({ transform: [{ translateX: distance.get() * width }] }));
+  const [isFront, setIsFront] = useState(() => Math.round(distance.get()) === 0);
   useAnimatedReaction(
-    () => pageIsFront(distance),
+    () => Math.round(distance.get()) === 0,
     (is) => setIsFront(is),
   );
   return (
-    <View {...inertProps(!isFront)} style={styles.unboxed}>
+    <Animated.View {...inertProps(!isFront)} style={[styles.page, { width }, place]}>
       {children}
-    </View>
+    </Animated.View>
   );
 }
 
@@ -85,79 +80,105 @@ export function Carousel<Item>({
   renderItem,
   width,
   height,
-  pagingEnabled = true,
   loop = false,
   defaultIndex = 0,
-  enabled = true,
   autoPlay = false,
   autoPlayInterval = 8000,
   scrollAnimationDuration = 400,
   onProgressChange,
   onSnapToItem,
-  customAnimation,
-  windowSize,
-  style,
   testID,
   ref,
 }: CarouselProps<Item>) {
   const isLazy = useIsLazy();
-  const isHandler = typeof onProgressChange === 'function';
-  const pages = useRef<CarouselRef>(null);
-  useImperativeHandle(ref, () => ({ scrollTo: (options) => pages.current?.scrollTo(options) }));
-  const area = useWheelTurn((step) => {
-    if (!enabled) return;
-    if (step > 0) pages.current?.next();
-    else pages.current?.prev();
-  });
-  const isHeld = useRef(false);
-  const hold = () => {
-    isHeld.current = true;
-  };
-  const letGo = () => {
-    isHeld.current = false;
+  const count = data.length;
+  /** In pages. On its way from the last one to the first, a loop counts on. */
+  const position = useSharedValue(defaultIndex);
+  const touchedAt = useSharedValue(0);
+  const swiped = useSharedValue<SwipePlace[]>([]);
+  const [isHeld, setIsHeld] = useState(false);
+
+  const clamped = (at: number) => (loop ? at : Math.min(Math.max(at, 0), count - 1));
+  const wrapped = (at: number) => ((at % count) + count) % count;
+  /** In a loop, the shorter way. */
+  const between = (from: number, to: number) =>
+    to - from - (loop ? count * Math.round((to - from) / count) : 0);
+
+  const slide = (to: number) => {
+    const page = clamped(to);
+    const settle = (isThere?: boolean) => {
+      if (!isThere) return;
+      const index = wrapped(page);
+      position.set(index);
+      onSnapToItem?.(index);
+    };
+    position.set(withTiming(page, { duration: scrollAnimationDuration, easing }, settle));
   };
   // Who swipes knows what comes.
-  const turnBegin = () => {
-    if (!isHeld.current) touchPause(area.current, scrollAnimationDuration + TouchPause.Standing);
+  const area = useWheelTurn((step) => slide(Math.round(position.get()) + step));
+  const turn = (step: number) => {
+    touchPause(area.current, scrollAnimationDuration + TouchPause.Standing);
+    slide(Math.round(position.get()) + step);
   };
+  useImperativeHandle(ref, () => ({
+    scrollTo: ({ index }) => turn(between(Math.round(position.get()), index)),
+  }));
+
+  const next = useEffectEvent(() => turn(1));
+  const isPlaying = autoPlay && !isHeld && !isLazy && !reducedMotion();
+  useEffect(() => {
+    if (!isPlaying) return;
+    const timer = setInterval(() => next(), autoPlayInterval);
+    return () => clearInterval(timer);
+  }, [autoPlayInterval, isPlaying]);
+
+  useAnimatedReaction(
+    () => wrapped(position.get()),
+    (progress) => onProgressChange?.set(progress),
+  );
+
+  const swipe = Gesture.Pan()
+    .runOnJS(true)
+    .enabled(count > 1)
+    .activeOffsetX([-8, 8])
+    .onBegin(({ absoluteX }) => {
+      touchedAt.set(absoluteX);
+      setIsHeld(true);
+    })
+    .onStart(({ absoluteX }) => {
+      // What a finger has gone until it swipes counts, too: on a slow phone that is much.
+      const gone = (absoluteX - touchedAt.get()) / width;
+      swiped.set([{ position: position.get() - gone, time: Date.now() }]);
+    })
+    .onUpdate(({ translationX }) => {
+      const places = swiped.get();
+      const at = clamped(places[0]!.position - translationX / width);
+      swiped.set([...places, { position: at, time: Date.now() }]);
+      position.set(at);
+    })
+    .onEnd(() => slide(carouselPageAfter(swiped.get(), Date.now())))
+    .onFinalize(() => setIsHeld(false));
+
   return (
-    <View
-      onPointerCancel={letGo}
-      onPointerDown={hold}
-      onPointerUp={letGo}
-      ref={area}
-      style={styles.unboxed}
-    >
-      <PlatformCarousel
-        animation={{ type: 'timing', duration: scrollAnimationDuration, easing }}
-        autoplay={autoPlay && !isLazy && !reducedMotion()}
-        autoplayInterval={autoPlayInterval}
-        data={data as Item[]}
-        defaultIndex={defaultIndex}
-        itemSize={width}
-        loop={loop}
-        onConfigurePanGesture={panConfigure}
-        onScrollStart={turnBegin}
-        onSnapToItem={onSnapToItem}
-        progress={isHandler ? undefined : onProgressChange}
-        ref={pages}
-        renderItem={({ item, index, relativeProgress }) => (
-          <CarouselPage distance={relativeProgress}>
-            {renderItem({ item, index, animationValue: relativeProgress })}
+    <GestureDetector gesture={swipe} touchAction="pan-y">
+      <View ref={area} style={[styles.pages, { height, width }]} testID={testID}>
+        {data.map((item, index) => (
+          <CarouselPage
+            distanceAt={(at) => between(at, index)}
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+            key={index}
+            position={position}
+            width={width}
+          >
+            {renderItem({ item, index })}
           </CarouselPage>
-        )}
-        renderWindowSize={windowSize}
-        scrollEnabled={enabled}
-        snapMode={pagingEnabled ? 'page' : 'nearest'}
-        style={[{ height, width }, style]}
-        testID={testID}
-        {...(customAnimation && { itemAnimation: customAnimation })}
-        {...(isHandler && {
-          onProgressChange: (progress: number) => onProgressChange(-progress * width, progress),
-        })}
-      />
-    </View>
+        ))}
+      </View>
+    </GestureDetector>
   );
 }
 
-const styles = { unboxed: { display: 'contents' } } as const;
+const styles = Styles.create({
+  pages: { overflow: 'hidden' },
+  page: { height: '100%', position: 'absolute' },
+});

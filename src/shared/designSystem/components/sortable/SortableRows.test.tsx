@@ -19,7 +19,7 @@ test.each([
       itemKey={(item) => item}
       items={['a', 'b', 'c']}
       onDragEnd={onDragEnd}
-      renderRow={() => <View />}
+      renderRow={(_item, handle) => <View>{handle}</View>}
       rowHeight={50}
     />,
   );

@@ -33,7 +33,8 @@ type SortableRowsProps<Item> = {
   spacer?: { index: number; height: number; content: ReactNode };
   /** Lays the items out as tiles. */
   grid?: { columns: number; width: number };
-  renderRow: (item: Item) => ReactElement;
+  /** A tile draws its handle, too: where that only taps, it presses the tile. */
+  renderRow: (item: Item, tileHandle: ReactElement | undefined) => ReactElement;
   /** What stands below the rows, by the number of places that they take. */
   belowRender?: (placeCount: number) => ReactNode;
   onDragChange?: (isDragging: boolean) => void;
@@ -155,6 +156,17 @@ export function SortableRows<Item>({
           const isLifted = drag?.from === index;
           const { x, y } = held && isLifted ? held : placeOf(arranged.indexOf(item));
           if (!isLifted && (y + rowHeight < part.top || y > part.bottom)) return null;
+          const handle = (
+            <Handle
+              list={list}
+              onEnd={(isDropped, down, right) => drop(index, isDropped, right, down)}
+              onMove={(down, right) => move(index, right, down)}
+              onStart={() => move(index, 0, 0)}
+              style={[styles.handle, grid && styles.tileHandle]}
+            >
+              <Icon Icon={GripVertical} color="iconSecondary" size={20} />
+            </Handle>
+          );
           return (
             <View
               key={itemKey(item)}
@@ -180,17 +192,11 @@ export function SortableRows<Item>({
                   }}
                   style={styles.content}
                 >
-                  {rowRenderGuard<{ item: Item }>(({ item: row }) => renderRow(row))({ item })}
+                  {rowRenderGuard<{ item: Item }>(({ item: row }) =>
+                    renderRow(row, grid && handle),
+                  )({ item })}
                 </View>
-                <Handle
-                  list={list}
-                  onEnd={(isDropped, down, right) => drop(index, isDropped, right, down)}
-                  onMove={(down, right) => move(index, right, down)}
-                  onStart={() => move(index, 0, 0)}
-                  style={[styles.handle, grid && styles.tileHandle]}
-                >
-                  <Icon Icon={GripVertical} color="iconSecondary" size={20} />
-                </Handle>
+                {!grid && handle}
               </View>
             </View>
           );

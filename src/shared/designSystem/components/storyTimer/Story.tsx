@@ -37,7 +37,7 @@ export function Story<Item>({
   const next = () => {
     if (index < data.length - 1) {
       setIndex(index + 1);
-      pager.current?.scrollTo({ index: index + 1, animated: true });
+      pager.current?.scrollTo({ index: index + 1 });
     } else {
       setHasEnded(true);
       onEnd?.();
