@@ -6,7 +6,7 @@ import {
   useImperativeHandle,
   useState,
 } from 'react';
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   Easing,
@@ -30,20 +30,32 @@ export type CarouselHandle = { scrollTo: (options: { index: number }) => void };
 
 type CarouselProps<Item> = {
   data: readonly Item[];
-  renderItem: (page: { item: Item; index: number }) => ReactElement;
+  renderItem: (page: {
+    item: Item;
+    index: number;
+    /** How many pages it is away from the front. */
+    animationValue: SharedValue<number>;
+  }) => ReactElement;
   /** Of a page. */
   width: number;
   height: number;
   loop?: boolean;
   defaultIndex?: number;
+  /** Whether it can be swiped. */
+  enabled?: boolean;
   autoPlay?: boolean;
   /** Milliseconds that a page stays. */
   autoPlayInterval?: number;
   /** Milliseconds that a turn of the page takes. */
   scrollAnimationDuration?: number;
-  /** Is given the position in pages. */
-  onProgressChange?: SharedValue<number>;
+  /** Hears the offset in points and in pages, or is given the pages itself. */
+  onProgressChange?: SharedValue<number> | ((offset: number, progress: number) => void);
   onSnapToItem?: (index: number) => void;
+  /** Lays the pages out as a stack: the style of one that is so many pages away from the front. */
+  customAnimation?: (distance: number) => ViewStyle;
+  /** How many pages are drawn at a time. */
+  windowSize?: number;
+  style?: StyleProp<ViewStyle>;
   testID?: string;
   ref?: Ref<CarouselHandle>;
 };
@@ -51,25 +63,34 @@ type CarouselProps<Item> = {
 const easing = Easing.out(Easing.cubic);
 
 type CarouselPageProps = {
-  children: ReactElement;
   /** How many pages it is away from the front at a position. */
   distanceAt: (position: number) => number;
+  placeAt: (distance: number) => ViewStyle;
   position: SharedValue<number>;
+  render: (distance: SharedValue<number>) => ReactElement;
   width: number;
+  windowSize: number;
 };
 
 /** Only what lies on the page in front can be used. */
-function CarouselPage({ children, distanceAt, position, width }: CarouselPageProps) {
+function CarouselPage({
+  distanceAt,
+  placeAt,
+  position,
+  render,
+  width,
+  windowSize,
+}: CarouselPageProps) {
   const distance = useDerivedValue(() => distanceAt(position.get()));
-  const place = useAnimatedStyle(() => ({ transform: [{ translateX: distance.get() * width }] }));
-  const [isFront, setIsFront] = useState(() => Math.round(distance.get()) === 0);
+  const place = useAnimatedStyle(() => placeAt(distance.get()));
+  const [away, setAway] = useState(() => Math.abs(Math.round(distance.get())));
   useAnimatedReaction(
-    () => Math.round(distance.get()) === 0,
-    (is) => setIsFront(is),
+    () => Math.abs(Math.round(distance.get())),
+    (is) => setAway(is),
   );
   return (
-    <Animated.View {...inertProps(!isFront)} style={[styles.page, { width }, place]}>
-      {children}
+    <Animated.View {...inertProps(away > 0)} style={[styles.page, { width }, place]}>
+      {away <= windowSize / 2 && render(distance)}
     </Animated.View>
   );
 }
@@ -82,11 +103,15 @@ export function Carousel<Item>({
   height,
   loop = false,
   defaultIndex = 0,
+  enabled = true,
   autoPlay = false,
   autoPlayInterval = 8000,
   scrollAnimationDuration = 400,
   onProgressChange,
   onSnapToItem,
+  customAnimation,
+  windowSize = Number.POSITIVE_INFINITY,
+  style,
   testID,
   ref,
 }: CarouselProps<Item>) {
@@ -104,6 +129,10 @@ export function Carousel<Item>({
   const between = (from: number, to: number) =>
     to - from - (loop ? count * Math.round((to - from) / count) : 0);
 
+  const inRow = (distance: number): ViewStyle => ({
+    transform: [{ translateX: distance * width }],
+  });
+
   const slide = (to: number) => {
     const page = clamped(to);
     const settle = (isThere?: boolean) => {
@@ -115,7 +144,7 @@ export function Carousel<Item>({
     position.set(withTiming(page, { duration: scrollAnimationDuration, easing }, settle));
   };
   // Who swipes knows what comes.
-  const area = useWheelTurn((step) => slide(Math.round(position.get()) + step));
+  const area = useWheelTurn((step) => enabled && slide(Math.round(position.get()) + step));
   const turn = (step: number) => {
     touchPause(area.current, scrollAnimationDuration + TouchPause.Standing);
     slide(Math.round(position.get()) + step);
@@ -134,12 +163,15 @@ export function Carousel<Item>({
 
   useAnimatedReaction(
     () => wrapped(position.get()),
-    (progress) => onProgressChange?.set(progress),
+    (progress) => {
+      if (typeof onProgressChange === 'function') onProgressChange(-progress * width, progress);
+      else onProgressChange?.set(progress);
+    },
   );
 
   const swipe = Gesture.Pan()
     .runOnJS(true)
-    .enabled(count > 1)
+    .enabled(enabled && count > 1)
     .activeOffsetX([-8, 8])
     .onBegin(({ absoluteX }) => {
       touchedAt.set(absoluteX);
@@ -161,17 +193,18 @@ export function Carousel<Item>({
 
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">
-      <View ref={area} style={[styles.pages, { height, width }]} testID={testID}>
+      <View ref={area} style={[styles.pages, { height, width }, style]} testID={testID}>
         {data.map((item, index) => (
           <CarouselPage
             distanceAt={(at) => between(at, index)}
             // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
             key={index}
+            placeAt={customAnimation ?? inRow}
             position={position}
+            render={(animationValue) => renderItem({ item, index, animationValue })}
             width={width}
-          >
-            {renderItem({ item, index })}
-          </CarouselPage>
+            windowSize={windowSize}
+          />
         ))}
       </View>
     </GestureDetector>
