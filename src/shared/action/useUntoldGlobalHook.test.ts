@@ -9,7 +9,7 @@ import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { actionSend, actionStepsRun } from './actionStep';
 import { useCodeAwaited } from './codeAwaited';
-import { useUntoldGlobalHook } from './useUntoldGlobalHook';
+import { untoldGuestCodeForget, useUntoldGlobalHook } from './useUntoldGlobalHook';
 
 jest.mock('#/platform/pageLife');
 jest.mock('#/shared/designSystem/components/toast/toastShow');
@@ -55,17 +55,24 @@ test('what windows have left open is told once they are gone, and never while th
   expect((await windowOpen('fourth', ['first', 'second'])).says).toEqual([]);
 });
 
-test('a guest’s code isn’t called unused once another window has signed in, as by a sign-up’s link', async () => {
+test.each([
+  [
+    'another window has signed in',
+    () =>
+      apiStoreActions().setSession({
+        externalId: 'new',
+        mainAccountExternalId: null,
+        type: AccountUserDataType.Main,
+      }),
+  ],
+  ['a sign-up’s link is opened', untoldGuestCodeForget],
+])('a guest’s code isn’t called unused once %s', async (_way, settle) => {
   jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   const first = await windowOpen('sign-up');
   const { unmount: codeEnd } = renderHook(useCodeAwaited);
   first.leave();
   codeEnd();
-  apiStoreActions().setSession({
-    externalId: 'new',
-    mainAccountExternalId: null,
-    type: AccountUserDataType.Main,
-  });
+  settle();
   const second = await windowOpen('link', ['sign-up']);
   apiStoreActions().setSession(null);
   expect(second.says).toEqual([]);

@@ -3,13 +3,17 @@ import { appLeaveSubscribe } from '#/platform/appState';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
-import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
+import {
+  toastNoticesEnd,
+  toastNoticesGet,
+} from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { actionsSent } from './actionStep';
 import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
+const GUEST_CODE = 'action.guestCode';
 
 /** With whose account it belongs to: it waits for them. */
 type Untold = {
@@ -22,10 +26,11 @@ type Untold = {
 
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
-  const told = toastNoticesGet().map(({ account, config, text }) => ({
+  const told = toastNoticesGet().map(({ account, config, subjects, text }) => ({
     text,
     title: config.title,
     account,
+    isForGuests: subjects?.includes(GUEST_CODE),
   }));
   const sent = actionsSent();
   if (sent.length > 0) {
@@ -44,11 +49,14 @@ type Kept = Untold & { page: string };
 
 const keptGet = (): Kept[] => JSON.parse(storage.getString(KEY) ?? '[]');
 
-function keptReplace(page: string, untold: Untold[]): void {
-  const others = keptGet().filter((each) => each.page !== page);
-  const kept = [...others, ...untold.map((each): Kept => ({ ...each, page }))];
+function keptSet(kept: Kept[]): void {
   if (kept.length > 0) storage.set(KEY, JSON.stringify(kept));
   else storage.remove(KEY);
+}
+
+function keptReplace(page: string, untold: Untold[]): void {
+  const others = keptGet().filter((each) => each.page !== page);
+  keptSet([...others, ...untold.map((each) => ({ ...each, page }))]);
 }
 
 /** A window that is only hidden goes on, and tells by itself. */
@@ -58,8 +66,14 @@ async function untoldTell(page: string): Promise<void> {
   keptReplace(page, []);
   for (const { account, isForGuests, text, title } of left) {
     if (isForGuests && isLoggedIn()) continue;
-    toastErrorShow(text, { account, subject: KEY, title });
+    toastErrorShow(text, { account, subject: isForGuests ? GUEST_CODE : KEY, title });
   }
+}
+
+/** For a sign-up's link, which tells itself how it ends. */
+export function untoldGuestCodeForget(): void {
+  keptSet(keptGet().filter(({ isForGuests }) => !isForGuests));
+  toastNoticesEnd(GUEST_CODE);
 }
 
 function untoldKeep(): () => void {

@@ -1,4 +1,5 @@
 import { linkingScopesRoute } from '#/features/oauth/utils/links/oauthLinkHandlers';
+import { untoldGuestCodeForget } from '#/shared/action/useUntoldGlobalHook';
 import type { LinkingWebHandler } from '#/shared/navigation/links/linkingHandlers';
 import {
   linkingDecode,
@@ -32,6 +33,8 @@ export const linkingAuthEmailVerificationHandler: LinkingWebHandler = (
 ) => {
   if (!pathname.startsWith('/auth/email-verification')) return undefined;
   const token = searchParams.get('token');
+  // Before a start tells that the code beside it went unused.
+  if (token !== null) untoldGuestCodeForget();
   return token === null ? 'auth/register' : `auth/register?token=${tokenOf(token)}`;
 };
 
