@@ -4,14 +4,16 @@
  */
 export const ANNOUNCED = { 'aria-live': 'polite', accessibilityAtomic: true } as object;
 
-/** Milliseconds in which the same text isn't said again: several may tell of one thing. */
+/** Milliseconds that a text stays to be read. */
 const SAID_SHOWN = 1000;
+/** Milliseconds in which the same text isn't said again: several tell of one thing, before and after it is drawn. */
+const TOLD_TOGETHER = 250;
 /** Readers only listen to a part of the page that was there before its text. */
 const VOICE_HEARD = 100;
 
 /** By the view that they speak in. */
 const voices = new WeakMap<Element, ShadowRoot>();
-let last: Element | undefined;
+const told = new Set<string>();
 
 function voiceMake(place: Element): ShadowRoot {
   const host = document.createElement('div');
@@ -26,20 +28,18 @@ function voiceMake(place: Element): ShadowRoot {
 
 if (typeof document !== 'undefined') voiceMake(document.body);
 
-/** Has screen readers say what nobody would hear otherwise, also when they have said it before something else. */
+/** Has screen readers say what nobody would hear otherwise, also when they have said it before. */
 export function announce(text: string): void {
-  if (last?.textContent === text) return;
+  if (told.has(text)) return;
+  told.add(text);
+  setTimeout(() => told.delete(text), TOLD_TOGETHER);
   const line = document.createElement('p');
   line.textContent = text;
-  last = line;
   // Beside a sheet that is open, some readers hear nothing else.
   const sheets = document.querySelectorAll('[aria-modal]:not([inert] *)');
   const place = [...sheets].at(-1) ?? document.body;
   const known = voices.get(place);
   const voice = known ?? voiceMake(place);
   setTimeout(() => voice.append(line), known ? 0 : VOICE_HEARD);
-  setTimeout(() => {
-    line.remove();
-    if (last === line) last = undefined;
-  }, VOICE_HEARD + SAID_SHOWN);
+  setTimeout(() => line.remove(), VOICE_HEARD + SAID_SHOWN);
 }
