@@ -117,17 +117,18 @@ export function Carousel<Item>({
 }: CarouselProps<Item>) {
   const isLazy = useIsLazy();
   const count = data.length;
+  const isLoop = loop && count > 1;
   /** In pages. On its way from the last one to the first, a loop counts on. */
   const position = useSharedValue(defaultIndex);
   const touchedAt = useSharedValue(0);
   const swiped = useSharedValue<SwipePlace[]>([]);
   const [isHeld, setIsHeld] = useState(false);
 
-  const clamped = (at: number) => (loop ? at : Math.min(Math.max(at, 0), count - 1));
+  const clamped = (at: number) => (isLoop ? at : Math.min(Math.max(at, 0), count - 1));
   const wrapped = (at: number) => ((at % count) + count) % count;
   /** In a loop, the shorter way. */
   const between = (from: number, to: number) =>
-    to - from - (loop ? count * Math.round((to - from) / count) : 0);
+    to - from - (isLoop ? count * Math.round((to - from) / count) : 0);
 
   const inRow = (distance: number): ViewStyle => ({
     transform: [{ translateX: distance * width }],
@@ -171,20 +172,21 @@ export function Carousel<Item>({
 
   const swipe = Gesture.Pan()
     .runOnJS(true)
-    .enabled(enabled && count > 1)
+    .enabled(enabled)
     .activeOffsetX([-8, 8])
     .onBegin(({ absoluteX }) => {
       touchedAt.set(absoluteX);
       setIsHeld(true);
     })
-    .onStart(({ absoluteX }) => {
+    .onStart(({ absoluteX, numberOfPointers }) => {
+      const start = { position: position.get(), time: Date.now() };
       // What a finger has gone until it swipes counts, too: on a slow phone that is much.
-      const gone = (absoluteX - touchedAt.get()) / width;
-      swiped.set([{ position: position.get() - gone, time: Date.now() }]);
+      const gone = numberOfPointers === 1 ? (absoluteX - touchedAt.get()) / width : 0;
+      swiped.set([start, { ...start, position: start.position - gone }]);
     })
     .onUpdate(({ translationX }) => {
       const places = swiped.get();
-      const at = clamped(places[0]!.position - translationX / width);
+      const at = clamped(places[1]!.position - translationX / width);
       swiped.set([...places, { position: at, time: Date.now() }]);
       position.set(at);
     })
