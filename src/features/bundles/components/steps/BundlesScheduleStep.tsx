@@ -73,12 +73,12 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
   const { action, amount, currency, presetTitle, saved } = props;
   const { name } = useRoute();
   const [initial] = useState(scheduleOfNewPlan);
-  const [kept, keep] = useFlowTyped<BundleSchedule | undefined>(undefined);
+  const [kept, keep] = useFlowTyped<Partial<BundleSchedule>>({});
   const [chosen, setChosen] = useState(kept);
-  // Until the user changes it, it follows the plan, which another phone may change.
-  const schedule = chosen ?? saved?.schedule ?? initial;
+  // What the user leaves alone follows the plan, which another phone may change, or the present.
+  const schedule = { ...(saved?.schedule ?? initial), ...chosen };
   const change = (changed: Partial<BundleSchedule>) => {
-    const next = { ...schedule, ...changed };
+    const next = { ...chosen, ...changed };
     setChosen(next);
     keep(next);
   };
