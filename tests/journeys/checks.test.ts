@@ -86,6 +86,9 @@ test('a check with a security code goes from its writer to a guest’s wallet', 
   await writer.getByTestId('ChecksWrite').click();
   await draftFill(writer);
   await writer.getByTestId('CheckType/2').click();
+  // Another look at the note changes nothing.
+  await writer.goBack();
+  await submit(writer, 'ChecksAddNote');
   await submit(writer, 'ChecksSelectType');
   await writer.getByTestId('CheckCode/code').fill('012345');
   await submit(writer, 'ChecksSecurityCode');

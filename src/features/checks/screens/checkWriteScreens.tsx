@@ -65,7 +65,8 @@ export function ChecksAddNoteScreen() {
 function TypeStep({ user }: { user: EnrolledUser }) {
   const navigation = useNavigation();
   const draft = useRoute<'ChecksSelectType'>().params;
-  const [type, setType] = useState<CheckSecurityType>(CheckSecurityType.Recoverable);
+  const [kept, keep] = useFlowTyped<CheckSecurityType>(CheckSecurityType.Recoverable);
+  const [type, setType] = useState(kept);
   const { action, write } = useCheckWrite(user);
   const writing = useAction(() => write({ ...draft, type }), action);
   useCheckStepBackCapture();
@@ -96,7 +97,10 @@ function TypeStep({ user }: { user: EnrolledUser }) {
           <CheckChoice
             key={each}
             isSelected={each === type}
-            onPress={() => setType(each)}
+            onPress={() => {
+              setType(each);
+              keep(each);
+            }}
             testID={`CheckType/${each}`}
             text={t(`checks.type.${each}.text`)}
             title={t(`checks.type.${each}.title`)}
