@@ -56,21 +56,21 @@ export function useSliderGesture({
       onChange(next);
     }
   };
+  /** What the middle of the thumb stands for at this place: the thumb itself never leaves the track. */
+  const valueOfThumb = (middle: number, width: number) =>
+    valueAt(((middle - thumbSize / 2) * width) / (width - thumbSize), width);
   return {
     gesture: {
-      onMove: ({ x, width }) => move(valueAt(x, width), false),
+      onMove: ({ x, width }) => move(valueOfThumb(x, width), false),
       onEnd: ({ x, width }) => {
         setHeld(null);
-        onChange(valueAt(x, width));
+        onChange(valueOfThumb(x, width));
       },
       onTap: ({ across, width, x }) => {
-        const way = width - thumbSize;
-        const share = position / 100;
-        const isOnThumb = Math.abs(x - across - share * way - thumbSize / 2) <= thumbSize / 2;
+        const middle = (position / 100) * (width - thumbSize) + thumbSize / 2;
+        const isOnThumb = Math.abs(x - across - middle) <= thumbSize / 2;
         if (!isOnThumb) move(valueAtTap(x, width), true);
-        else if (Math.abs(across) > THUMB_ROLL) {
-          move(valueAt((share + across / way) * width, width), true);
-        }
+        else if (Math.abs(across) > THUMB_ROLL) move(valueOfThumb(middle + across, width), true);
       },
     },
     isActive: held !== null,
