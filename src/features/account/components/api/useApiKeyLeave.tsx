@@ -5,7 +5,7 @@ import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigati
 
 type Unsaved = { isChanged: boolean; isCopied: boolean };
 
-/** The key works already, with everything that the user meant to switch off. */
+/** The key works already, with everything that the user meant to switch off, and its secret leaves with the screen. */
 function ApiKeyUnsavedModal({ onReject, onResolve, payload }: ModalProps<Unsaved>) {
   const { isChanged, isCopied } = payload;
   const texts = [
@@ -25,8 +25,8 @@ function ApiKeyUnsavedModal({ onReject, onResolve, payload }: ModalProps<Unsaved
 }
 
 /**
- * For the screen of a new key, whose secret leaves with it: asks whoever goes back before that was copied,
- * or what they have changed was saved. `leave` goes back without asking.
+ * For the screen of a new key: asks whoever goes back before its secret was copied, or what they have changed
+ * was saved. `leave` goes back without asking.
  */
 export function useApiKeyLeave(isChanged = false) {
   const [isCopied, setIsCopied] = useState(false);
