@@ -20,4 +20,9 @@ test('Enter after a PIN sends nothing, also once the pad has left the form benea
   stop();
   expect(press(field, 'Enter')).toBe(false);
   expect(send).toHaveBeenCalledTimes(1);
+
+  // Whoever goes on by another key means the next one.
+  press(document.body, 'Tab');
+  press(field, 'Enter');
+  expect(send).toHaveBeenCalledTimes(2);
 });

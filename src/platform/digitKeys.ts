@@ -5,9 +5,13 @@ const ENTER_MEANT = 1000;
 
 let digitAt = Number.NEGATIVE_INFINITY;
 
-/** The pad may have gone by then, and the focus be back in a form that the key would send. */
+/**
+ * The pad may have gone by then, and the focus be back in a form that the key would send. Whoever has gone on
+ * by another key means what they press.
+ */
 function enterDrop(event: KeyboardEvent): void {
-  if (event.key !== 'Enter' || event.timeStamp - digitAt > ENTER_MEANT) return;
+  if (event.key !== 'Enter') digitAt = Number.NEGATIVE_INFINITY;
+  if (event.timeStamp - digitAt > ENTER_MEANT) return;
   event.preventDefault();
   event.stopImmediatePropagation();
 }
