@@ -3,6 +3,7 @@ import { MINUTE } from '../../exchange/engine/clock';
 import { addressMake } from '../../exchange/engine/money/networkTable';
 import {
   computerSignedIn,
+  PATIENCE,
   phoneOpen,
   phoneSignedIn,
   type Session,
@@ -18,9 +19,6 @@ afterEach(() => session.close());
 
 const ANN = 'ann@korvex.test';
 
-/** More than any of these screens has controls, and a main button just reached takes at this pace. */
-const TABS_MOST = 150;
-
 function usdtGet(): string {
   const { accounts, ledger } = session.exchange.exchange;
   return ledger.holding(accounts.byEmail(ANN)!, 'main', 'USDT').available.toFixed();
@@ -33,10 +31,10 @@ async function annOpen(path: string) {
 
 const focused = (page: Page) => page.locator(':focus').getAttribute('data-testid');
 
-/** Goes on with the Tab key until a control has the focus. */
+/** Goes on with the Tab key until a control has the focus. A main button just reached keeps that for a moment. */
 async function reach(page: Page, testID: string) {
   await page.getByTestId(testID).and(page.locator(':enabled, [role=radio]')).waitFor();
-  for (let tabs = 0; tabs < TABS_MOST; tabs += 1) {
+  for (const end = Date.now() + PATIENCE; Date.now() < end; ) {
     if ((await page.locator(`[data-testid="${testID}"]:focus`).count()) > 0) return;
     await page.keyboard.press('Tab');
   }
