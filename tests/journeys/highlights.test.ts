@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { formatNumber } from '../../src/shared/localization/formatNumber';
 import { phoneSignedIn, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -35,7 +36,8 @@ test('the demo account sees its whole year, lights the tree, shares it and takes
   for (const { amount, correctPair, pairs, type } of year.slides) {
     await slideOf(page, type).waitFor();
     if (type === 'potential') {
-      await page.getByText(`is what ${amount} USDT would be worth today`).waitFor();
+      // The market of the day decides which example follows.
+      await page.getByText(`is what ${formatNumber(amount)} USDT would be`).waitFor();
     }
     if (type === 'favourite_pair') {
       const wrong = pairs.find((pair: string) => pair !== correctPair);
