@@ -152,6 +152,8 @@ test('whoever scrolls while the first tour begins can go through it, also on a p
   await card.getByText('See the chart').waitFor();
   await page.setViewportSize({ width: 844, height: 390 });
   await page.getByTestId('TradeTablet').waitFor();
+  // There the card makes room for the chart itself. While it goes to its new place, it takes no tap.
+  while ((await card.boundingBox())!.y < 390 / 2) await page.waitForTimeout(50);
   await finger.lookAndTap('TooltipNext');
   await card.getByText('Place an order').waitFor();
   await finger.lookAndTap('TooltipClose');
