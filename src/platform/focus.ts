@@ -63,6 +63,11 @@ export function keysAreUsed(): boolean {
   return isKeyed;
 }
 
+/** Whether somebody who uses the app by keys is in a view. */
+export function keysAreIn(view: unknown): boolean {
+  return isKeyed && view instanceof HTMLElement && view.contains(document.activeElement);
+}
+
 const FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
 
 function isReachable(element: HTMLElement): boolean {

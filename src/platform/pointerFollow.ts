@@ -10,6 +10,15 @@ type PointerListeners = {
   isDragging: () => boolean;
 };
 
+/** Browsers take a quick drag for a flick, and the next tap for one that only stops it. */
+export function flicksRefuse(element: unknown, isDragging: () => boolean): () => void {
+  if (!(element instanceof HTMLElement)) return () => {};
+  const refuse = (event: TouchEvent) => {
+    if (event.cancelable && isDragging()) event.preventDefault();
+  };
+  return eventsListen(element, { touchmove: refuse }, { passive: false });
+}
+
 /** Tells of a finger or a mouse from where it goes down in an element until it is lifted, wherever that is. */
 export function pointerFollow(
   element: HTMLElement,
@@ -40,10 +49,6 @@ export function pointerFollow(
     userActBegin();
     onEnd(isLifted);
   };
-  // Browsers take a quick drag for a flick, and the next tap for one that only stops it.
-  const flickRefuse = (event: TouchEvent) => {
-    if (event.cancelable && isDragging()) event.preventDefault();
-  };
 
   const stops = [
     eventsListen(element, {
@@ -52,7 +57,7 @@ export function pointerFollow(
       pointerup: end,
       pointercancel: end,
     }),
-    eventsListen(element, { touchmove: flickRefuse }, { passive: false }),
+    flicksRefuse(element, isDragging),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -41,7 +41,7 @@ test('a touch that only stops the page, of which browsers make no click, taps no
   track.dispatchEvent(new MouseEvent('pointerup', { clientX: 60 }));
   expect(onTap).not.toHaveBeenCalled();
   track.dispatchEvent(new MouseEvent('click', { clientX: 60 }));
-  expect(onTap).toHaveBeenCalledWith(expect.objectContaining({ x: 60 }));
+  expect(onTap).toHaveBeenCalledWith(expect.objectContaining({ x: 60 }), expect.any(Number));
 });
 
 test('a screen reader’s press, which has no finger, taps nothing', () => {

@@ -12,7 +12,8 @@ export type SlideHandlers = {
    * changed may not have been drawn by then.
    */
   onEnd?: (point: SlidePoint) => void;
-  onTap?: (point: SlidePoint) => void;
+  /** Is also told for how many milliseconds the pointer was down. */
+  onTap?: (point: SlidePoint, duration: number) => void;
 };
 
 /** So many points of a pointer's way tell whether it slides or scrolls. A finger rolls that far when it taps. */
@@ -57,8 +58,8 @@ export function pointerSlideListen(
     if (does === 'slide') handlers.onEnd?.(last);
   };
   // A touch that only stops a page in full swing comes without one.
-  const onClick = () => {
-    if (does === 'tap') handlers.onTap?.(last);
+  const onClick = (event: MouseEvent) => {
+    if (does === 'tap') handlers.onTap?.(last, event.timeStamp - from.timeStamp);
   };
 
   element.style.touchAction = isSurface ? 'none' : 'pan-y';

@@ -147,7 +147,7 @@ test('one amount for two positions may be all of the smaller one, and only that 
   await page.getByTestId('Trade/From/amount').fill('3.5');
 
   const confirmation = page.getByTestId('TradeFormConfirmModal');
-  const whole = confirmation.getByText('This closes your whole position.');
+  const whole = confirmation.getByText('This order is for your whole position.');
   await page.getByTestId('Trade/Form/submit/closeLong').click();
   await confirmation.getByText('3.5 LTC').waitFor();
   expect(await whole.count()).toBe(0);

@@ -18,7 +18,8 @@ const entry = (balance: string, availableWithBorrow: string): BalanceCollateral[
 });
 
 test.each([
-  [{ BTC: entry('0.1', '0.3'), USDT: entry('100', '500') }, '0.2'],
+  [{ BTC: entry('0.1', '0.3'), USDT: entry('100', '500') }, '0.3'],
+  [{ BTC: entry('0.1', '0.1'), USDT: entry('100', '500') }, '0'],
   [{ BTC: entry('0', '0.123456789'), USDT: entry('100', '500') }, '0.12345678'],
   [{ USDT: entry('100', '500') }, '0'],
   [{ BTC: entry('1', '5'), USDT: entry('0.000000001', '500') }, '0'],

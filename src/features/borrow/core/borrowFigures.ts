@@ -48,9 +48,10 @@ export function collateralChoose(ticker: string, { owned, rates, weights }: Coll
   return best && { from: best.from, ticker: best.ticker };
 }
 
+/** The user's own money goes first, and counts too; but only where something can be lent on top. */
 export function availableForBorrow(entry: CollateralEntry | undefined): Decimal {
-  const more = Decimal.sub(entry?.availableWithBorrow ?? 0, entry?.availableWithoutBorrow ?? 0);
-  return Decimal.max(more, 0);
+  const most = new Decimal(entry?.availableWithBorrow ?? 0);
+  return most.gt(entry?.availableWithoutBorrow ?? 0) ? most : new Decimal(0);
 }
 
 export function borrowMax(ticker: string, collateral: BalanceCollateral | undefined): Decimal {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { Screen } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -20,7 +21,7 @@ import { cognaraMessagesQuery } from '../core/api/cognaraMessages';
 import { cognaraCardIsGroup } from '../core/cognaraLaunch';
 
 /** A card and the dots below it. */
-const PAGER_HEIGHT = 138;
+const PAGER_HEIGHT = 138 * textScale();
 
 const CognaraStrategyPreviewPager = lazyPart(
   () =>

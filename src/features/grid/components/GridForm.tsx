@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
@@ -19,6 +18,7 @@ import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketV
 import { TradeFormSide, tradeFormSideIsSimple } from '#/features/trade/core/order/TradeFormSide';
 import { tradeFormIsAboveMax } from '#/features/trade/utils/orderForm/tradeFormFunds';
 import { TRADE_FORM_SIDES } from '#/features/trade/utils/orderForm/tradeFormSides';
+import { useTradeFormReduceOnlyUnseen } from '#/features/trade/utils/orderForm/useTradeFormFlagRestrictions';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   FieldDropList,
@@ -56,10 +56,7 @@ export function GridForm({ onSideChange, onSizeFocusChange, submit, ...terms }: 
   const isSpot = mode === TradeMode.Spot;
   const isSimple = tradeFormSideIsSimple(side);
   const canReduce = !isSpot && isSimple;
-  useEffect(() => {
-    // What can't be seen isn't sent.
-    if (!canReduce && form.state.values.reduceOnly) form.setFieldValue('reduceOnly', false);
-  }, [canReduce, form]);
+  useTradeFormReduceOnlyUnseen(form, canReduce);
 
   const paidSubmit: typeof submit = async (pressed, shown) => {
     if (!isSpot || !tradeFormIsAboveMax({ max, values: shown })) return submit(pressed, shown);

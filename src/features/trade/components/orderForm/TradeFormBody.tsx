@@ -15,7 +15,10 @@ import {
 } from '../../core/position/TradeSideExtended';
 import { Side } from '../../core/Side';
 import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
-import { useTradeFormReduceOnlyRestriction } from '../../utils/orderForm/useTradeFormFlagRestrictions';
+import {
+  useTradeFormReduceOnlyRestriction,
+  useTradeFormReduceOnlyUnseen,
+} from '../../utils/orderForm/useTradeFormFlagRestrictions';
 import { useTradeFormLastPriceSeed } from '../../utils/orderForm/useTradeFormLastPriceSeed';
 import {
   useTradeFormBboSide,
@@ -96,6 +99,8 @@ export function TradeFormBody({
   });
 
   const isSpot = mode === TradeMode.Spot;
+  const canReduce = !isSpot && tradeFormSideIsSimple(side) && REDUCING.includes(type);
+  useTradeFormReduceOnlyUnseen(form, canReduce);
   const isReducing = useFormValue(form, ({ values }) => values.reduceOnly ?? false);
   // Only what opens a position can be guarded.
   const canGuard = !isSpot && type !== Oco && side !== TradeFormSide.Close && !isReducing;
@@ -113,9 +118,7 @@ export function TradeFormBody({
         <TradeFormTpslSideTabs onValueChange={setGuarded} value={guarded} />
       )}
       {isGuarded && <Guards market={market} order={order} side={sidesOpen[0]!} type={type} />}
-      {!isSpot && tradeFormSideIsSimple(side) && REDUCING.includes(type) && (
-        <ReduceOnly form={form} market={market} mode={mode} type={type} />
-      )}
+      {canReduce && <ReduceOnly form={form} market={market} mode={mode} type={type} />}
       {isLoggedIn && (
         <View style={{ gap: 4 }}>
           {!isSpot && <TradeFormDataCollateralInfo market={market} />}

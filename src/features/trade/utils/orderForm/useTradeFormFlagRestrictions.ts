@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { FormHandle } from '#/shared/designSystem';
 import { TradeOrderRestrictionFlagName } from '../../core/order/restriction/TradeOrderRestrictionConfig';
 import {
   tradeOrderRestrictionConfigQuery,
@@ -56,6 +57,17 @@ export function useTradeFormPostOnlyRestriction({
     if (held !== postOnly) onPostOnlyChange(held);
   }, [held, onPostOnlyChange, postOnly]);
   return state;
+}
+
+/** Turns a form's reduce-only switch off wherever it isn't shown: what can't be seen isn't sent. */
+export function useTradeFormReduceOnlyUnseen<Values extends { reduceOnly?: boolean }>(
+  form: FormHandle<Values>,
+  isShown: boolean,
+): void {
+  useEffect(() => {
+    if (isShown || !form.state.values.reduceOnly) return;
+    form.setFieldValue('reduceOnly' as never, false as never);
+  }, [form, isShown]);
 }
 
 /**

@@ -17,7 +17,8 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { inertProps } from '#/platform/focus';
+import { inertProps, keysAreIn } from '#/platform/focus';
+import { flicksRefuse } from '#/platform/pointerFollow';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { touchPause } from '#/platform/touchPause';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
@@ -50,6 +51,7 @@ type CarouselProps<Item> = {
   scrollAnimationDuration?: number;
   /** Hears the offset in points and in pages, or is given the pages itself. */
   onProgressChange?: SharedValue<number> | ((offset: number, progress: number) => void);
+  /** Hears of a page as soon as that is on its way to the front. */
   onSnapToItem?: (index: number) => void;
   /** Lays the pages out as a stack: the style of one that is so many pages away from the front. */
   customAnimation?: (distance: number) => ViewStyle;
@@ -136,13 +138,10 @@ export function Carousel<Item>({
 
   const slide = (to: number) => {
     const page = clamped(to);
-    const settle = (isThere?: boolean) => {
-      if (!isThere) return;
-      const index = wrapped(page);
-      position.set(index);
-      onSnapToItem?.(index);
-    };
+    const index = wrapped(page);
+    const settle = (isThere?: boolean) => isThere && position.set(index);
     position.set(withTiming(page, { duration: scrollAnimationDuration, easing }, settle));
+    onSnapToItem?.(index);
   };
   // Who swipes knows what comes.
   const area = useWheelTurn((step) => enabled && slide(Math.round(position.get()) + step));
@@ -154,7 +153,9 @@ export function Carousel<Item>({
     scrollTo: ({ index }) => turn(between(Math.round(position.get()), index)),
   }));
 
-  const next = useEffectEvent(() => turn(1));
+  const next = useEffectEvent(() => {
+    if (!keysAreIn(area.current)) turn(1);
+  });
   const isPlaying = autoPlay && !isHeld && !isLazy && !reducedMotion();
   useEffect(() => {
     if (!isPlaying) return;
@@ -191,7 +192,11 @@ export function Carousel<Item>({
       position.set(at);
     })
     .onEnd(() => slide(carouselPageAfter(swiped.get(), Date.now())))
-    .onFinalize(() => setIsHeld(false));
+    .onFinalize(() => {
+      swiped.set([]);
+      setIsHeld(false);
+    });
+  useEffect(() => flicksRefuse(area.current, () => swiped.get().length > 0), [area, swiped]);
 
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">

@@ -7,7 +7,9 @@ export function useSlide(handlers: SlideHandlers, { disabled = false, isSurface 
   const view = useRef<View>(null);
   const move = useEffectEvent((point: SlidePoint) => handlers.onMove(point));
   const end = useEffectEvent((point: SlidePoint) => handlers.onEnd?.(point));
-  const tap = useEffectEvent((point: SlidePoint) => handlers.onTap?.(point));
+  const tap = useEffectEvent((point: SlidePoint, duration: number) =>
+    handlers.onTap?.(point, duration),
+  );
   useEffect(() => {
     if (disabled) return;
     const own = { onMove: move, onEnd: end, onTap: tap };

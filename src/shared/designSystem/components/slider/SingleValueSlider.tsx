@@ -47,7 +47,6 @@ export function SingleValueSlider({
     thumbSize: DRAG_BUTTON_SIZE,
     value,
     valueAt,
-    valueAtTap: valueAt,
   });
   const changeBySteps = (steps: number) => {
     const next = Number((value + steps * step).toFixed(range.decimals));

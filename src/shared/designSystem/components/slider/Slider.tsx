@@ -40,7 +40,7 @@ export function Slider({
     thumbSize: DRAG_BUTTON_SIZE,
     value,
     valueAt: sliderPercent,
-    valueAtTap: sliderPercentOfTap,
+    markAt: sliderPercentOfTap,
   });
   return (
     <SliderFrame

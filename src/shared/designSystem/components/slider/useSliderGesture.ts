@@ -5,15 +5,17 @@ import { hapticPlaySliderMove } from '../../core/haptic/haptic';
 /** How long the bubble stays after a lone tap, so that the chosen value can be read. */
 const TAP_BUBBLE_DURATION = 700;
 
-/** Points that a finger rolls when it only touches the thumb. */
-const THUMB_ROLL = 3;
+/** A touch on the thumb that lasts longer and goes further pushes it. Any other is a tap, and may roll. */
+const TAP_DURATION = 250;
+const TAP_ROLL = 3;
 
 type Options = {
   disabled: boolean;
   onChange: (value: number) => void;
   /** The value under a finger. */
   valueAt: (x: number, width: number) => number;
-  valueAtTap: (x: number, width: number) => number;
+  /** The nearest mark, where the slider has any: a tap means that. */
+  markAt?: (x: number, width: number) => number;
   positionOf: (value: number) => number;
   thumbSize: number;
   value: number;
@@ -35,7 +37,7 @@ export function useSliderGesture({
   thumbSize,
   value,
   valueAt,
-  valueAtTap,
+  markAt,
 }: Options): SliderGesture {
   const [held, setHeld] = useState<{ position: number; isTap: boolean } | null>(null);
   if (disabled && held) setHeld(null);
@@ -66,11 +68,15 @@ export function useSliderGesture({
         setHeld(null);
         onChange(valueOfThumb(x, width));
       },
-      onTap: ({ across, width, x }) => {
-        const middle = (position / 100) * (width - thumbSize) + thumbSize / 2;
-        const isOnThumb = Math.abs(x - across - middle) <= thumbSize / 2;
-        if (!isOnThumb) move(valueAtTap(x, width), true);
-        else if (Math.abs(across) > THUMB_ROLL) move(valueOfThumb(middle + across, width), true);
+      onTap: ({ across, width, x }, duration) => {
+        const from = x - across;
+        const middleAt = (at: number) => (at / 100) * (width - thumbSize) + thumbSize / 2;
+        const isOn = (at: number) => Math.abs(from - middleAt(at)) <= thumbSize / 2;
+        const mark = markAt?.(from, width);
+        if (!isOn(position)) move((markAt ?? valueAt)(x, width), true);
+        else if (duration > TAP_DURATION && Math.abs(across) > TAP_ROLL)
+          move(valueOfThumb(middleAt(position) + across, width), true);
+        else if (mark !== undefined && isOn(positionOf(mark))) move(mark, true);
       },
     },
     isActive: held !== null,
