@@ -33,7 +33,7 @@ test('a limit order is listed until it is cancelled; a purchase at market adds t
   await orderPlace(page);
   await tourClose(page);
   const order = page.getByTestId(/^TradeOrder-/);
-  expect(await order.innerText()).toContain('90,000');
+  expect(await order.textContent()).toContain('90,000');
   await order.getByTestId('Cancel').click();
   await page.getByTestId('TradeOrderCancelConfirm').click();
   await page.getByTestId('TradeOrderListEmpty').waitFor();

@@ -107,7 +107,7 @@ test('two alerts deleted one after the other are the two that were touched', asy
   await page.getByTestId('TradeMore/alerts').click();
   const alerts = page.getByTestId('AlertRow');
   await alerts.nth(2).waitFor();
-  const left = await alerts.nth(2).innerText();
+  const left = await alerts.nth(2).textContent();
   const finger = await fingerOf(page);
   const binOf = (row: number) => placeAwait(alerts.nth(row).getByTestId('AlertDelete'));
   const bins = [await binOf(0), await binOf(1)];
@@ -118,7 +118,7 @@ test('two alerts deleted one after the other are the two that were touched', asy
       2 - index,
     );
   }
-  expect(await alerts.allInnerTexts()).toEqual([left]);
+  expect(await alerts.allTextContents()).toEqual([left]);
   // Then the others move up.
   const { y } = bins[0]!;
   await page.waitForFunction(
