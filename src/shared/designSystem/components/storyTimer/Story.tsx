@@ -36,7 +36,6 @@ export function Story<Item>({
 
   const next = () => {
     if (index < data.length - 1) {
-      setIndex(index + 1);
       pager.current?.scrollTo({ index: index + 1 });
     } else {
       setHasEnded(true);
@@ -50,7 +49,7 @@ export function Story<Item>({
   });
 
   const handleSnap = (page: number) => {
-    // A page that turned by itself has its time running already.
+    // Who swipes and comes back to the same page has no more time for it.
     if (page !== index) {
       setIndex(page);
       setHasEnded(false);
