@@ -53,6 +53,8 @@ export function Story<Item>({
     if (page !== index) {
       setIndex(page);
       setHasEnded(false);
+      // Also after the page before was held: its time isn't this one's.
+      resume();
       restart();
     }
   };
