@@ -71,12 +71,15 @@ const BREAKS: ((route: Route) => Promise<void>)[] = [
 test('whichever file of a start breaks on a slow line, the app opens by itself', async () => {
   const whole = await phoneOpen(session);
   await whole.getByTestId('HomeGuest').waitFor();
+  // What comes behind the first screen isn't needed for it.
   const files = await whole.evaluate(() =>
     performance
       .getEntriesByType('resource')
-      .flatMap(({ name }) => name.match(/\w+-\w+\.js$/) ?? []),
+      .flatMap(({ name }) => name.match(/\b(?!part-)\w+-\w+\.js$/) ?? []),
   );
-  expect(files.join()).toMatch(/page-.*start-.*next-.*home-/);
+  // In no order: the browser asks for some of them in the same moment.
+  const kinds = files.map((file) => file.replace(/-.*/, ''));
+  expect(kinds).toEqual(expect.arrayContaining(['page', 'start', 'next', 'home']));
 
   const start = async (file: string, index: number) => {
     const page = await phoneOpen(session, 'about:blank');
