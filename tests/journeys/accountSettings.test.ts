@@ -179,7 +179,7 @@ test('a new language reaches the screens beneath, and leaves what was typed ther
   await amount.fill('12');
   await linkOpen('korvex://history');
   await page
-    .getByText(/^\d+\sDec\s\d{4}, /)
+    .getByText(/^\d+\s[A-Z][a-z]+\s\d{4}, /)
     .first()
     .waitFor();
   await linkOpen('korvex://settings');
@@ -192,7 +192,7 @@ test('a new language reaches the screens beneath, and leaves what was typed ther
   await page.getByTestId('AccountLanguage').click({ trial: true });
   await back.click();
   await page
-    .getByText(/^\d+\sгруд\.\s\d{4}, /)
+    .getByText(/^\d+\s[а-яії]+\.?\s\d{4}, /)
     .first()
     .click({ trial: true });
   await back.click();

@@ -72,6 +72,7 @@ test('hidden balances leave no amount in figures, axes, tooltips or the legend',
   await chart.hover();
   await chart.getByText('••••••').waitFor();
   const donut = page.getByTestId('AnalyticsPortfolioChart');
+  await donut.locator('path').first().waitFor();
   await donut.hover({ position: { x: 170, y: 100 } });
   await page.getByTestId('AnalyticsPortfolioTooltip').getByText('••••••').waitFor();
   expect(await tab.getByText(amount).allTextContents()).toEqual([]);

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { cardGreetingsSkip } from './cardGreetings';
+import { chartOpen } from './chartOpen';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -58,9 +59,8 @@ test('a refused log-in and a new code are said, and the focus stays on what was 
 });
 
 test('the focus follows the chart’s “Buy” to the order, and back, and a chosen card to its page', async () => {
-  const market = await phoneSignedIn(session, '/market/chart/BTC_USDT');
-  // Without a price, or before the app knows that orders are taken here, it leads to Trade.
-  await market.getByTestId('TVChart').frameLocator('iframe').locator('.last .label').waitFor();
+  const market = await phoneSignedIn(session, 'about:blank');
+  await chartOpen(market, 'BTC_USDT');
   await readerPress(market.getByTestId('Chart/buy'));
   await focusWait(market, market.getByRole('region', { name: 'New order' }));
   await market.getByTestId('ChartOrderAmount').fill('0.001');

@@ -216,6 +216,7 @@ test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after
 
 test('a guest who came by a plain link is led to the quote, despite a slow clock and a lost answer', async () => {
   await session.control('clock', { advance: 3 * MINUTE });
+  await session.control('price', { ticker: 'BTC', price: '100000' });
   const page = await phoneOpen(session, '/rfq');
   const promised = await freeze(page);
   await page.getByTestId('AuthLanding').waitFor();

@@ -70,8 +70,7 @@ test('somebody signs in, pays in, buys, converts and withdraws', async () => {
     .fill(await totpRead());
   await modal.getByTestId('Submit').click();
   await page.getByText('is on its way').waitFor();
-  const { available, frozen } = ledger.holding(me, 'main', 'USDT');
-  expect(available.plus(frozen).toFixed()).toBe('1000');
+  expect(ledger.holding(me, 'main', 'USDT').available.toFixed()).toBe('900');
 });
 
 test('somebody closes a fixed plan early, withdraws from a flexible one and closes a position', async () => {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
+import { chartOpen } from './chartOpen';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -32,7 +33,7 @@ test('who switches to Lite stays there, until a link needs the pro app', async (
 test('an order that only Pro takes offers the switch, and its chart opens there again', async () => {
   const page = await phoneSignedIn(session);
   await modeChoose(page, 'lite');
-  await page.goto('/market/chart/BTC_PERP');
+  await chartOpen(page, 'BTC_PERP');
   await page.getByTestId('Chart/buy').click();
   await page.getByTestId('ChartOrderAmount').fill('0.01');
   await page.getByTestId('Trade/Form/submit/buy').click();

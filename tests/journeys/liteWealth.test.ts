@@ -29,7 +29,7 @@ test('in Lite 400 USDT become BTC and 300 a flexible plan; the balance tells whe
   await page.goto('/');
   await page.getByTestId('Tab/LiteEarn').click();
   await page.getByTestId('LiteEarnKind/flex').click();
-  await page.getByTestId('LiteEarnOffers').getByTestId('LiteEarnTicker/USDT').last().click();
+  await page.getByTestId('TabPage-flex').getByTestId('LiteEarnTicker/USDT').click();
   await page.getByTestId('Lending/open/flex/amount').fill('300');
   await page.getByTestId('TabPage-flex').getByTestId('Submit').last().click();
   await page.getByTestId('EarnOpenFlexPlanModal').getByTestId('Confirm').click();

@@ -53,7 +53,8 @@ async function phoneWithKeyboard(path: string): Promise<Page> {
 async function seenAwait(page: Page, testID: string): Promise<void> {
   await page.waitForFunction(
     ({ end, id }) => {
-      const element = document.querySelector(`[data-testid="${id}"]`)!;
+      const element = document.querySelector(`[data-testid="${id}"]`);
+      if (!element) return false;
       const { bottom, left, top } = element.getBoundingClientRect();
       const found = document.elementFromPoint(left + 20, bottom - 4);
       return top > 0 && bottom <= end && element.contains(found);

@@ -37,8 +37,9 @@ async function pinType(page: Page, { pace, slip = PIN, thinks = 0 }: Hand): Prom
       await finger.tapOn(`PinKeyboardDigit-${digit}`);
       await next;
     }
+    // The next pad may come a moment after this one has gone.
     const isAsked = page.getByLabel('0 digits entered').waitFor();
-    await Promise.race([isAsked, dots.waitFor({ state: 'hidden' }), wait(LOOK + 5 * pace)]);
+    await Promise.race([isAsked, wait(LOOK + 5 * pace)]);
   }
   return rows;
 }

@@ -110,7 +110,10 @@ test('a phone that lies about shows the login once its session has ended by time
   await page.clock.install({ time: session.exchange.exchange.clock.now() });
   await page.goto('/');
   await page.getByText('Total balance').waitFor();
-  await page.clock.runFor(6 * MINUTE);
+  // It rests five minutes after the last touch, or after all of the app has come.
+  const isResting = () =>
+    page.evaluate(() => 'storage/mmkv.default/session.quietSince' in localStorage);
+  while (!(await isResting())) await page.clock.runFor(MINUTE);
 
   let asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));

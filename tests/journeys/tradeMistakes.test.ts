@@ -1,3 +1,4 @@
+import { chartOpen } from './chartOpen';
 import { phoneSignedIn, placeHold, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -65,12 +66,7 @@ test('turning the phone goes on with the order as it was left, and no press plac
   await page.addInitScript(() => {
     Object.defineProperty(document, 'fullscreenEnabled', { value: false });
   });
-  // Before the price and the market's kinds of order are known, the button leads to the trade screen.
-  const kinds = page.waitForResponse('**/v2/trade/order-types/**');
-  await page.goto('/market/chart/BTC_USDT');
-  await kinds;
-  const chart = page.getByTestId('TVChart').locator('iframe');
-  await chart.contentFrame().locator('.last .label').waitFor();
+  await chartOpen(page, 'BTC_USDT');
   await page.getByTestId('Chart/buy').click();
   const sheet = page.getByTestId('TradeChartOrder');
   const panel = page.getByTestId('TradeChartOrderPanel');

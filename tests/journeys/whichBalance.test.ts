@@ -22,6 +22,8 @@ async function gapClose(page: Page, amount: string) {
   await page.getByTestId('BalanceGap/move').click();
   const transfer = page.getByTestId('Transfer');
   expect(await transfer.getByTestId('Transfer/amount').inputValue()).toBe(amount);
+  // Long enough to have read it. Until the positions have come, the app asks before it takes collateral.
+  await page.waitForTimeout(1000);
   await transfer.getByTestId('Submit').click();
   await transfer.waitFor({ state: 'detached' });
   await page.getByTestId('BalanceGap/move').waitFor({ state: 'detached' });
