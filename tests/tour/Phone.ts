@@ -228,6 +228,7 @@ export class Phone {
 
   /** What can't be read in full, or used without eyes or a touch. */
   async pageFaults(): Promise<string[]> {
+    await this.page.evaluate('__tour.frameAwait()');
     return this.page.evaluate(
       'Promise.all([__tour.figureFaults(), __tour.accessFaults()]).then((faults) => faults.flat())',
     );

@@ -85,6 +85,11 @@ export function sightTake(): Sight {
   return sight;
 }
 
+/** Until a frame has been drawn: before it a list's new rows have a guessed height, and lie over each other. */
+export function frameAwait(): Promise<void> {
+  return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+}
+
 /** What keeps people with a screen reader or a keyboard from using the screen in front. */
 export async function accessFaults(): Promise<string[]> {
   const { violations } = await axe.run(
