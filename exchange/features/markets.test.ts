@@ -97,7 +97,7 @@ test('book, deals, candles and figures of a market agree', async () => {
   ]);
 
   const now = Math.floor(deal!.time);
-  const { result } = await ask('kline_last_deal.query', market, now - 120, now + 60, 60);
+  const { result } = await ask('kline_last_deal.query', market, now - 120, now, 60);
   const [time, , close, , , volume] = result.kline.at(-1)!;
   expect([time, close]).toEqual([Math.floor(now / 60) * 60, '3000.01']);
   expect(Number(volume)).toBeGreaterThanOrEqual(1.5);
