@@ -3,7 +3,8 @@ import { DAY } from '../../exchange/engine/clock';
 import type { Wallet } from '../../exchange/engine/ledger';
 import { FixedEarn } from '../../exchange/features/earn/FixedEarn';
 import { RewardCurrencies } from '../../exchange/features/earn/RewardCurrencies';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { fingerOf } from './finger';
+import { phoneSignedIn, placeAwait, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -144,4 +145,15 @@ test('kind, search and the user’s assets narrow the offer together', async () 
   await row('USDT').click();
   const kind = page.getByTestId('Lending/open/tabs').getByRole('tab', { selected: true });
   expect(await kind.textContent()).toBe('Flexible');
+});
+
+test('a slanted scroll that begins on a special offer scrolls the page', async () => {
+  const page = await phoneSignedIn(session, '/earn/crypto-lending');
+  const offers = page.getByTestId(/^Lending\/special/);
+  // Until the others have come, the first one stands there alone.
+  await offers.nth(1).waitFor({ state: 'attached' });
+  const { x, y } = await placeAwait(offers.first());
+  await (await fingerOf(page)).drag({ x, y }, { x: x + 120, y: y - 150 });
+  const offer = await offers.first().elementHandle();
+  await page.waitForFunction((row) => row!.getBoundingClientRect().y < 100, offer);
 });

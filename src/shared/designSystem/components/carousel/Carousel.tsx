@@ -122,8 +122,10 @@ export function Carousel<Item>({
   const isLoop = loop && count > 1;
   /** In pages. On its way from the last one to the first, a loop counts on. */
   const position = useSharedValue(defaultIndex);
-  const touchedAt = useSharedValue(0);
+  const touchedAt = useSharedValue({ x: 0, y: 0 });
   const swiped = useSharedValue<SwipePlace[]>([]);
+  /** Whether a swipe began more across than upright. Any other may scroll the page. */
+  const isAcross = useSharedValue(false);
   const [isHeld, setIsHeld] = useState(false);
 
   const clamped = (at: number) => (isLoop ? at : Math.min(Math.max(at, 0), count - 1));
@@ -175,14 +177,16 @@ export function Carousel<Item>({
     .runOnJS(true)
     .enabled(enabled)
     .activeOffsetX([-8, 8])
-    .onBegin(({ absoluteX }) => {
-      touchedAt.set(absoluteX);
+    .onBegin(({ absoluteX, absoluteY }) => {
+      touchedAt.set({ x: absoluteX, y: absoluteY });
       setIsHeld(true);
     })
-    .onStart(({ absoluteX, numberOfPointers }) => {
+    .onStart(({ absoluteX, absoluteY, numberOfPointers }) => {
+      const across = absoluteX - touchedAt.get().x;
+      isAcross.set(Math.abs(across) > Math.abs(absoluteY - touchedAt.get().y));
       const start = { position: position.get(), time: Date.now() };
       // What a finger has gone until it swipes counts, too: on a slow phone that is much.
-      const gone = numberOfPointers === 1 ? (absoluteX - touchedAt.get()) / width : 0;
+      const gone = numberOfPointers === 1 ? across / width : 0;
       swiped.set([start, { ...start, position: start.position - gone }]);
     })
     .onUpdate(({ translationX }) => {
@@ -193,10 +197,10 @@ export function Carousel<Item>({
     })
     .onEnd(() => slide(carouselPageAfter(swiped.get(), Date.now())))
     .onFinalize(() => {
-      swiped.set([]);
+      isAcross.set(false);
       setIsHeld(false);
     });
-  useEffect(() => flicksRefuse(area.current, () => swiped.get().length > 0), [area, swiped]);
+  useEffect(() => flicksRefuse(area.current, () => isAcross.get()), [area, isAcross]);
 
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">
