@@ -1,4 +1,7 @@
 import type { Page } from 'playwright-core';
+import { AmlChecks } from '../../exchange/features/aml';
+import { GiftCards } from '../../exchange/features/giftCards/GiftCards';
+import { BundlePlans } from '../../exchange/features/invest/BundlePlans';
 import { brokenLineOpen } from './brokenLine';
 import { pinCreate, pinType } from './pin';
 import {
@@ -80,6 +83,29 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   await chat.getByLabel('Close').click();
   await page.locator('[data-testid=SupportInstantChat]:focus').waitFor();
   expect(await page.getByTestId('SupportManager').count()).toBe(0);
+  await page.close();
+});
+
+test('help with a check of an address, a bundle and a gift card names each, and no card’s code', async () => {
+  const { demo, product } = session.exchange.exchange;
+  const [plan] = product(BundlePlans).list(demo.main, 'active');
+  const card = product(GiftCards).records.of(demo.main)[0]!;
+  const check = product(AmlChecks).records.of(demo.main)[0]!;
+  const page = await phoneSignedIn(session);
+  for (const [type, id, path, ...presses] of [
+    ['aml_check', check.id, '/aml-service', 'AmlCheckCreate/history', `AmlCheck-${check.id}`],
+    ['bundles_plan', plan!.id, '/bundles/my-plans', 'BundlesPlan/big-three'],
+    ['gift_card', card.id, '/gift-cards/my', `GiftCardOwned/${card.estimate.brand.slug}`],
+  ] as const) {
+    await page.goto(path);
+    for (const press of presses) await page.getByTestId(press).click();
+    await page.getByTestId('TransactionHelp').click();
+    await page.getByTestId('ContactSupport').click();
+    await chatOf(page).getByText('How can we help?').waitFor();
+    const asked = (await session.control('support-conversations', {})).conversations.at(-1)!;
+    expect(asked.tags).toEqual(['direct_tx_widget', type]);
+    expect(Object.values(asked.fields).filter(Boolean)).toEqual([id]);
+  }
   await page.close();
 });
 

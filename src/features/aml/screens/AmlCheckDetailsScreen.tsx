@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import { AmlRiskStatus } from '#/features/aml/core/amlEnums';
+import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -16,6 +18,8 @@ import {
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -82,6 +86,16 @@ export function AmlCheckDetailsScreen() {
       state.data?.status === AmlRiskStatus.Pending && AML_PENDING_POLL,
   });
   const { data: check, isError } = query;
+
+  useNavigationOptions(useNavigation(), {
+    headerRight: check
+      ? () => (
+          <SupportTransactionHeaderButton
+            transaction={{ id, type: SupportTransactionType.AmlCheck }}
+          />
+        )
+      : undefined,
+  });
 
   if (!isLoggedIn) return <AmlStateNotAuthorized />;
   if (check === null) {

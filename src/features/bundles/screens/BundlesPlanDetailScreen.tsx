@@ -4,6 +4,8 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { View } from 'react-native';
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { InvestPlanTabs } from '#/features/autoInvest/components/InvestPlanTabs';
+import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -57,6 +59,9 @@ function HeaderButtons({ plan }: OfPlan) {
   const navigation = useNavigation();
   return (
     <View style={{ flexDirection: 'row', gap: SPACE.l }}>
+      <SupportTransactionHeaderButton
+        transaction={{ id: plan.id, type: SupportTransactionType.BundlesPlan }}
+      />
       {!!plan.assets?.length && (
         <ButtonIcon
           accessibilityLabel={t('bundles.share.title')}

@@ -2,6 +2,8 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
+import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { Picture } from '#/platform/Picture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -21,6 +23,7 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import {
   GIFT_CARD_POLL,
   type GiftCardPurchase,
@@ -65,6 +68,17 @@ export function GiftCardTermsRow({ terms }: { terms: string | undefined }) {
       </Row>
     )
   );
+}
+
+/** Puts help with a purchase into the screen's header. */
+export function useGiftCardHelp(requestId: string): void {
+  useNavigationOptions(useNavigation(), {
+    headerRight: () => (
+      <SupportTransactionHeaderButton
+        transaction={{ id: requestId, type: SupportTransactionType.GiftCard }}
+      />
+    ),
+  });
 }
 
 /** Follows a purchase until its card is issued or has failed. */

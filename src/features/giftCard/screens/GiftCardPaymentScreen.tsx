@@ -58,6 +58,7 @@ import {
   GiftCardPurchaseGate,
   GiftCardTermsRow,
   TwoFaNeededWarning,
+  useGiftCardHelp,
 } from '../components/GiftCardPicture';
 import {
   GIFT_CARD_POLL,
@@ -238,6 +239,7 @@ const RESULTS: Record<GiftCardRequestStatus, ResultMember> = {
 function Outcome({ requestId, status }: Pick<GiftCardPurchase, 'requestId' | 'status'>) {
   const navigation = useNavigation();
   const isIssued = status === GiftCardRequestStatus.Success;
+  useGiftCardHelp(requestId);
   // The brand's form goes too: the way back leads to where the cards are listed.
   const leave = () =>
     isIssued

@@ -42,6 +42,7 @@ import {
   GiftCardPicture,
   GiftCardPurchaseGate,
   GiftCardTermsRow,
+  useGiftCardHelp,
 } from '../components/GiftCardPicture';
 import {
   GIFT_CARD_POLL,
@@ -154,6 +155,7 @@ function CardCode({ code }: { code: string }) {
 
 function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
   const { amount, asset, brand, code, country, createdAt, faceValue, status } = purchase;
+  useGiftCardHelp(purchase.requestId);
   return (
     <Screen testID="GiftCardOwnedInfo">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
