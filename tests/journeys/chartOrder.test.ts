@@ -119,3 +119,28 @@ test('a swipe on the chart moves the page; the readout of a held candle leaves t
   await marks.locator('.handle').waitFor();
   await readout.waitFor({ state: 'detached' });
 });
+
+test('a price of the order book begins an order with the side and the price that were touched, and the page then stands where it stood', async () => {
+  const market = 'ETH_USDT';
+  // Far below the last price, where one picked on the chart is for buying.
+  const ask = (price: string) =>
+    session.control('book', { market, book: { asks: [[price, '1']], bids: [['99', '1']] } });
+  await ask('101');
+  const page = await phoneSignedIn(session, `/market/chart/${market}`);
+  const row = page.getByRole('group', { name: 'Sell orders' }).getByRole('button');
+  const from = await placeAwait(row);
+  const to = { x: from.x - 100, y: from.y - 150 };
+  await (await fingerOf(page)).drag(from, to, { stops: true });
+  const { y } = await placeAwait(row);
+  expect(y).toBeLessThan(from.y);
+
+  await placeHold(row, async () => {
+    await ask('102');
+    await row.getByText('102.00').waitFor();
+  });
+  expect(Number(await priceRead(page))).toBe(101);
+  await page.getByTestId('TradeChartOrder').getByTestId('Trade/Form/submit/sell').waitFor();
+  await page.goBack();
+  await page.getByTestId('TradeChartOrder').waitFor({ state: 'detached' });
+  expect((await placeAwait(row)).y).toBe(y);
+});

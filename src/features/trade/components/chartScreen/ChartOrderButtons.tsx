@@ -22,7 +22,7 @@ const SIDES = [
 ];
 
 /** Why the market takes no orders; nothing while it does. */
-function useClosedState(market: MarketMeta): MarketState | undefined {
+export function useMarketClosed(market: MarketMeta): MarketState | undefined {
   const { delistAt, state } = market;
   const left = useDurationUntil(delistAt ? dateFromSeconds(delistAt) : undefined);
   if (delistAt && left === 0) return MarketState.Deleted;
@@ -32,7 +32,7 @@ function useClosedState(market: MarketMeta): MarketState | undefined {
 /** Begins an order: on the chart where it takes one, otherwise on the trade screen. */
 export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderButtonsProps) {
   const isOnChart = useTradeChartOrderEnabled();
-  const closed = useClosedState(market);
+  const closed = useMarketClosed(market);
   const press = (direction: typeof TradeFormSide.Buy | typeof TradeFormSide.Sell) => {
     const onPick = (begin: () => void) => begin();
     const hasBegun = isOnChart && tradeChartOrderButtonPress({ direction, market, mode, onPick });

@@ -1,18 +1,12 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore, useTheme } from '#/shared/designSystem';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
 import { useStateIndicators } from '../../core/chart/study/useStateIndicators';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
-import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
-import {
-  tradeOrderRestrictionConfigQuery,
-  tradeOrderRestrictionTradeType,
-} from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
-import { tradeOrderRestrictionChartLimitFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
+import { useTradeChartOrderAllowed } from '../../core/chartOrder/useTradeChartOrderEnabled';
 import { tradeStore } from '../../core/store/tradeStore';
 import type { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
 import { TVWebView } from '../chart/TVWebView';
@@ -35,7 +29,7 @@ export function TradeChartHost({ market, mode, surface, viewMode }: TradeChartHo
   const interval = useMarketInterval(market.market);
   const page = useTradeChartPage();
   const { turn, tvRef } = page;
-  const canOrder = useCanOrder(market, mode);
+  const canOrder = useTradeChartOrderAllowed(market, mode);
 
   const indicators = useChartIndicators(tvRef, useStateIndicators());
   const userInfo = useChartUserInfo(market, { canCancel: true, turn, tvRef });
@@ -69,17 +63,5 @@ export function TradeChartHost({ market, mode, surface, viewMode }: TradeChartHo
       onEvent={handleEvent}
       tvRef={tvRef}
     />
-  );
-}
-
-/** Some markets take no plain limit order, which is what begins on the chart. */
-function useCanOrder({ market }: MarketMeta, mode: TradeMode): boolean {
-  const isEnabled = useTradeChartOrderEnabled();
-  const tradeType = tradeOrderRestrictionTradeType(mode);
-  const { data: rules } = useQuery(tradeOrderRestrictionConfigQuery({ market, tradeType }));
-  return (
-    isEnabled &&
-    rules !== undefined &&
-    tradeOrderRestrictionChartLimitFormType(rules, mode) !== undefined
   );
 }

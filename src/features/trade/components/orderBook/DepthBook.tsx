@@ -5,12 +5,18 @@ import { useTradeOrderPrices } from '../../core/openOrder/useTradeOrderPrices';
 import { DepthAggregationSelect } from './DepthAggregationSelect';
 import { DepthBookContent } from './DepthBookContent';
 import { DepthBookHeader } from './DepthBookHeader';
+import type { DepthPick } from './DepthBookSide';
 import { DepthRatio } from './DepthRatio';
 
-type DepthBookProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
+type DepthBookProps = {
+  market: MarketMeta;
+  /** With `null` the prices are plain text. */
+  onPick?: DepthPick | null;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** The phone's order book, with the user's own orders marked. */
-export function DepthBook({ market, style }: DepthBookProps) {
+export function DepthBook({ market, onPick, style }: DepthBookProps) {
   const orderPriceList = useTradeOrderPrices(market);
   return (
     <BaseScrollView
@@ -22,7 +28,7 @@ export function DepthBook({ market, style }: DepthBookProps) {
       <DepthAggregationSelect market={market} />
       <DepthRatio market={market} />
       <DepthBookHeader market={market} />
-      <DepthBookContent market={market} orderPriceList={orderPriceList} />
+      <DepthBookContent market={market} onPick={onPick} orderPriceList={orderPriceList} />
     </BaseScrollView>
   );
 }

@@ -7,7 +7,7 @@ import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';
 import { TradePanelFailed } from '../TradePanelFailed';
-import { DepthBookSide } from './DepthBookSide';
+import { DepthBookSide, type DepthPick } from './DepthBookSide';
 import { DepthFiguresProvider } from './DepthFiguresProvider';
 import { DEPTH_ORDER_ICON_SIZE } from './DepthOrderIcon';
 import { DepthSideBackground } from './DepthSideBackground';
@@ -23,6 +23,8 @@ type DepthBookContentProps = {
   /** The side whose best price is framed. */
   bboSide?: Side;
   market: MarketMeta;
+  /** With `null` the prices are plain text. */
+  onPick?: DepthPick | null;
   /** The prices at which the user has orders. */
   orderPriceList?: ReadonlySet<number>;
   style?: StyleProp<ViewStyle>;
@@ -32,6 +34,7 @@ type DepthBookContentProps = {
 export function DepthBookContent({
   bboSide,
   market,
+  onPick,
   orderPriceList,
   style,
 }: DepthBookContentProps) {
@@ -46,6 +49,7 @@ export function DepthBookContent({
   };
   const shared = {
     market,
+    onPick,
     orderPriceList,
     precision: incrementToPrecision(humanValue, { allowNegative: false }),
     rowConfig,

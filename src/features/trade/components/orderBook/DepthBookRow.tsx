@@ -1,5 +1,5 @@
 import { createContext, memo, use } from 'react';
-import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
+import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketAmountPrecision } from '#/features/markets/core/market/tradePrecision';
 import { type Color, Pressable, Styles, Text } from '#/shared/designSystem';
@@ -14,7 +14,8 @@ export type DepthBookRowProps = {
   /** The user has an order at this price. */
   hasOrder: boolean;
   market: MarketMeta;
-  onPress: (place: number, event: GestureResponderEvent) => void;
+  /** Without it the row is plain text. */
+  onPress?: (place: number, event: GestureResponderEvent) => void;
   /** Counted from the best price. */
   place: number;
   /** The decimals of prices. */
@@ -64,8 +65,8 @@ const DepthPriceRow = memo(function DepthPriceRow({
   style,
 }: DepthPriceRowProps) {
   const { fontSize } = use(DepthFiguresContext);
-  return (
-    <Pressable onPress={(event) => onPress(place, event)} style={[styles.row, style]}>
+  const texts = (
+    <>
       {hasOrder && <DepthOrderIcon />}
       <Text color={color} font="Iosevka" numberOfLines={1} style={{ fontSize }}>
         {formatAmount(price, {
@@ -76,6 +77,12 @@ const DepthPriceRow = memo(function DepthPriceRow({
         })}
       </Text>
       <DepthAmount />
+    </>
+  );
+  if (!onPress) return <View style={[styles.row, style]}>{texts}</View>;
+  return (
+    <Pressable onPress={(event) => onPress(place, event)} style={[styles.row, style]}>
+      {texts}
     </Pressable>
   );
 });

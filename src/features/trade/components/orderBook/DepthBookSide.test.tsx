@@ -9,12 +9,13 @@ import { depthBars } from './depthBars';
 
 const market = { ...marketMetaGuess('BTC_USDT'), stepSize: '0.001', tickSize: '0.01' };
 
-function draw(bids: TradeDepthLevel[]) {
+function draw(bids: TradeDepthLevel[], onPick?: null) {
   return (
     <DepthBookSide
       isBbo
       depthSide={tradeDepthCacheMake({ bids }, 50).bids}
       market={market}
+      onPick={onPick}
       orderPriceList={new Set([99])}
       precision={2}
       rowConfig={{ count: 3, height: 20 }}
@@ -49,6 +50,9 @@ test('a side shows its best levels, and a press hands on the price as it was in 
   expect(screen.getByTestId('DepthBboOutline')).toBeTruthy();
   rerender(draw([]));
   expect(screen.queryByTestId('DepthBboOutline')).toBeNull();
+  rerender(draw([['99.0', '7']], null));
+  expect(screen.getByText('99.00')).toBeTruthy();
+  expect(texts()).toEqual([]);
 });
 
 test.each([

@@ -36,6 +36,9 @@ function DepthPlaceholder({ parts, perRow }: { parts: number; perRow: number }) 
   return parts > 0 ? <View style={{ height: parts * perRow }} /> : null;
 }
 
+/** Told of a price that the user presses. */
+export type DepthPick = (price: string, side: Side) => void;
+
 export type DepthBookSideProps = {
   depthSide: TradeDepthCacheSide;
   /** Frames the best price. */
@@ -43,6 +46,8 @@ export type DepthBookSideProps = {
   /** The best price stands at the bottom. */
   isReversed?: boolean;
   market: MarketMeta;
+  /** With `null` the prices are plain text. */
+  onPick?: DepthPick | null;
   /** The prices at which the user has orders. */
   orderPriceList?: ReadonlySet<number>;
   /** The decimals of prices. */
@@ -58,7 +63,10 @@ export type DepthBookSideProps = {
  * Hands on the price of the row in a place, which may be another one many times a second: a finger and a
  * mouse mean what stood there when they went down.
  */
-function useLevelPress(rows: readonly TradeDepthLevel[]): DepthBookRowProps['onPress'] {
+function useLevelPress(
+  rows: readonly TradeDepthLevel[],
+  onPick: (price: string) => void,
+): DepthBookRowProps['onPress'] {
   const latest = useRef(rows);
   const touched = useRef(rows);
   useLayoutEffect(() => {
@@ -75,7 +83,7 @@ function useLevelPress(rows: readonly TradeDepthLevel[]): DepthBookRowProps['onP
     // Keys and screen readers press what the row says now.
     const isTouched = !!(nativeEvent as { detail?: number }).detail;
     const level = (isTouched ? touched : latest).current[place];
-    if (level) eventBusEmit('depth', level[0]);
+    if (level) onPick(level[0]);
   };
 }
 
@@ -100,6 +108,7 @@ export function DepthBookSide({
   isBbo,
   isReversed,
   market,
+  onPick,
   orderPriceList,
   precision,
   Row = DepthBookRow,
@@ -108,7 +117,10 @@ export function DepthBookSide({
   side,
   style,
 }: DepthBookSideProps) {
-  const press = useLevelPress(rows);
+  const press = useLevelPress(rows, (price) => {
+    eventBusEmit('depth', price);
+    onPick?.(price, side);
+  });
   const shown = rows.slice(0, count);
   const places = Math.min(usePlaces(shown.length), count);
   return (
@@ -125,7 +137,7 @@ export function DepthBookSide({
           // biome-ignore lint/suspicious/noArrayIndexKey: a row that left with its price would take a press along
           key={row}
           market={market}
-          onPress={press}
+          onPress={onPick === null ? undefined : press}
           place={row}
           precision={precision}
           style={row < shown.length ? rowStyle : [rowStyle, styles.leaving]}

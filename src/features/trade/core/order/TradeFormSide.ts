@@ -33,7 +33,9 @@ export function tradeFormSideIntoTrade(side: TradeFormSide): Side | undefined {
   return side === TradeFormSide.Sell ? Side.Sell : undefined;
 }
 
-export function tradeFormSideFromTrade(side: Side): TradeFormSide {
+export function tradeFormSideFromTrade(
+  side: Side,
+): typeof TradeFormSide.Buy | typeof TradeFormSide.Sell {
   return side === Side.Buy ? TradeFormSide.Buy : TradeFormSide.Sell;
 }
 

@@ -1,5 +1,12 @@
 import { useEffect, useRef } from 'react';
-import { type ScrollView, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
@@ -61,14 +68,10 @@ function ChartScreenContent({ market, mode }: ContentProps) {
   const isOrdering = useTradeChartOrderRecord(market) !== undefined;
   useTradeChartOrderFormPreload();
   const navigateToTrade = useNavigateToTrade(market, mode);
-  const scroll = useRef<ScrollView>(null);
   const chartStyle = useChartSize(mode, isOrdering);
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  const scroll = useScrollToOrder(isOrdering, isTablet);
   useChartScreenLeave(market.market);
-  // The order's price is on the chart.
-  useEffect(() => {
-    if (isOrdering) scroll.current?.scrollTo({ y: 0 });
-  }, [isOrdering]);
   // Orders begin at the last price, whatever the screen shows.
   useEffect(
     () => querySubscribe(tradeDealHistoryQuery(market.tradeMarketName)),
@@ -86,7 +89,7 @@ function ChartScreenContent({ market, mode }: ContentProps) {
         <>
           <Screen.Content
             contentContainerStyle={styles.content}
-            ref={scroll}
+            {...scroll}
             scrollEnabled={isTablet || !isOrdering}
           >
             <View style={styles.main}>
@@ -100,7 +103,7 @@ function ChartScreenContent({ market, mode }: ContentProps) {
                 <ChartArea market={market} mode={mode} style={styles.fill} />
               </Screen.RemoveInsets>
             </View>
-            <ChartMarketActivity market={market} style={styles.activity} />
+            <ChartMarketActivity market={market} mode={mode} style={styles.activity} />
           </Screen.Content>
           {isOrdering ? (
             <TradeChartOrder market={market} mode={mode} />
@@ -131,6 +134,22 @@ function useChartSize(mode: TradeMode, isOrdering: boolean): ViewStyle {
   if (isTablet) return { flex: 1 };
   const heightAbove = (height - HEADER) * (1 - share);
   return { height: Math.round(isOrdering ? heightAbove : Math.min(CHART_HEIGHT_MAX, height / 2)) };
+}
+
+/** An order's price is on the chart, at the top. Afterwards a phone's page stands where it stood before. */
+function useScrollToOrder(isOrdering: boolean, isTablet: boolean) {
+  const ref = useRef<ScrollView>(null);
+  const place = useRef(0);
+  useEffect(() => {
+    if (!isOrdering) return;
+    const y = place.current;
+    ref.current?.scrollTo({ y: 0 });
+    if (!isTablet) return () => ref.current?.scrollTo({ animated: false, y });
+  }, [isOrdering, isTablet]);
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    place.current = nativeEvent.contentOffset.y;
+  };
+  return { onScroll: isOrdering ? undefined : onScroll, ref };
 }
 
 /** Leads back to the tabs and shows the market on the trade screen. */
