@@ -14,7 +14,7 @@ type HighlightsSnowSpeck = {
   delay: number;
 };
 
-// Not used yet: for snow that falls on the tree itself.
+/** Of the snow that falls on the tree. */
 export const HIGHLIGHTS_SNOW_SEED_TREE = 257;
 
 const SEEDS: Partial<Record<HighlightsSlideKind, number>> = {

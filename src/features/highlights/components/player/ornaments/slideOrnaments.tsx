@@ -108,10 +108,10 @@ function Dust({ progress, seconds, stroke }: DustProps) {
   return null;
 }
 
-/** Falling snow, as an element of a canvas that covers the drawing area. */
-export function HighlightsSnow({ seed }: { seed: number }) {
+/** Falling snow, as an element of a canvas as wide as the drawing area. None falls left of `from`. */
+export function HighlightsSnow({ from = -Infinity, seed }: { from?: number; seed: number }) {
   const isStill = useReducedMotion();
-  const specks = highlightsSnowSpecks(seed, useHighlightsFrame());
+  const specks = highlightsSnowSpecks(seed, useHighlightsFrame()).filter(({ left }) => left > from);
   const tilt = useHighlightsTilt();
   const [seconds] = useState(() => liveMake(0));
   useHighlightsFrames(

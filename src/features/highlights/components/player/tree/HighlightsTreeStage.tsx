@@ -4,14 +4,21 @@ import { useReducedMotion } from '#/platform/useReducedMotion';
 import { Styles, useLiveStyle } from '#/shared/designSystem';
 import { liveMake } from '#/shared/other/core/live';
 import { HighlightsCanvas } from '../HighlightsCanvas';
-import { useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
 import { HIGHLIGHTS_HANG_SWING_MS } from '../ornaments/HighlightsHangs';
+import { HIGHLIGHTS_SNOW_SEED_TREE } from '../ornaments/highlightsSnow';
 import { useHighlightsClock } from '../ornaments/highlightsSwing';
+import { HighlightsSnow } from '../ornaments/slideOrnaments';
 import { HighlightsTree } from './HighlightsTree';
 import { HighlightsTreeKnob } from './HighlightsTreeKnob';
 import { HighlightsTreeLighting } from './HighlightsTreeLighting';
 import { HIGHLIGHTS_TREE_WIRE_ROWS, HighlightsTreeWire } from './HighlightsTreeWire';
 import { highlightsTreeShake } from './highlightsTreeShake';
+
+/** Snow falls beside texts, never over them: a speck would read as a comma. In design points. */
+const HEADING_END = 210;
+/** On a wide tablet the texts are left of the tree, and end here. */
+const TEXTS_END = 490;
 
 type HighlightsTreeStageProps = {
   /** The rows that stand under the lit tree, and where on the design they begin, once known. */
@@ -34,6 +41,8 @@ export function HighlightsTreeStage({
   onLight,
 }: HighlightsTreeStageProps) {
   const frame = useHighlightsFrame();
+  const { frameHeight, layout } = frame;
+  const isBeside = layout === HighlightsLayout.Panels;
   const isStill = useReducedMotion();
   const clock = useHighlightsClock(HIGHLIGHTS_HANG_SWING_MS);
   const [isStartPlaced] = useState(isLit);
@@ -65,6 +74,13 @@ export function HighlightsTreeStage({
           trigger={elapsed}
         />
       </View>
+      <HighlightsCanvas
+        rows={
+          isBeside ? { from: 0, to: frameHeight } : { from: HEADING_END, to: edge ?? frameHeight }
+        }
+      >
+        <HighlightsSnow from={isBeside ? TEXTS_END : undefined} seed={HIGHLIGHTS_SNOW_SEED_TREE} />
+      </HighlightsCanvas>
       {!isLit && <HighlightsTreeKnob label={knobLabel} onLight={onLight} riseTo={riseTo} />}
       {isLit && !isOver && !isStill && (
         <HighlightsTreeLighting elapsed={elapsed} onEnd={() => setIsOver(true)} />
