@@ -127,6 +127,18 @@ test('two alerts deleted one after the other are the two that were touched', asy
   );
 });
 
+test('the intervals beside the chart’s tools are the user’s choice, also after a new start', async () => {
+  const page = await phoneSignedIn(session, '/market/chart/BTC_USDT');
+  await page.getByTestId('IntervalMore').click();
+  await page.getByTestId('IntervalEdit').click();
+  await page.getByRole('checkbox', { name: '4h' }).click();
+  await page.getByRole('checkbox', { name: '30m' }).click();
+  await page.goto('/market/chart/BTC_USDT');
+  const intervals = page.getByTestId('TVChart').getByRole('tab');
+  await intervals.first().waitFor();
+  expect(await intervals.allTextContents()).toEqual(['15m', '30m', '1h', '1D']);
+});
+
 test('TradFi asks for consent once for each version of its disclaimer', async () => {
   const { account, page } = await traderOpen('theo', '/trade/XAU_PERP?type=tradFi', {
     margin: { USDT: '1000' },

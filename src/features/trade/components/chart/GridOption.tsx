@@ -1,25 +1,42 @@
 import type { ReactNode } from 'react';
-import { Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { View } from 'react-native';
+import { IconCheck, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 
 type GridOptionProps = {
   /** A picture above the title. */
   children?: ReactNode;
+  disabled?: boolean;
   isSelected: boolean;
   onPress: () => void;
+  /** A checkbox where several can be chosen. */
+  role?: 'checkbox' | 'radio';
   title: string;
 };
 
 /** One of the tiles of an `OptionGrid`. */
-export function GridOption({ children, isSelected, onPress, title }: GridOptionProps) {
+export function GridOption({
+  children,
+  disabled,
+  isSelected,
+  onPress,
+  role = 'radio',
+  title,
+}: GridOptionProps) {
   const styles = useStyles(sheet);
   return (
     <Pressable
-      accessibilityRole="radio"
       aria-checked={isSelected}
+      disabled={disabled}
       onPress={onPress}
-      style={[styles.option, isSelected && styles.selected]}
+      role={role}
+      style={[styles.option, isSelected && styles.selected, disabled && styles.disabled]}
     >
       {children}
+      {role === 'checkbox' && isSelected && (
+        <View style={styles.mark}>
+          <IconCheck size={12} />
+        </View>
+      )}
       <Text color="textHead" font="InterNumbers" numberOfLines={1}>
         {title}
       </Text>
@@ -40,4 +57,6 @@ const sheet = Styles.create(({ theme }) => ({
     padding: 8,
   },
   selected: { borderColor: theme.color.link },
+  disabled: { opacity: 0.4 },
+  mark: { position: 'absolute', right: 4, top: 4 },
 }));

@@ -6,10 +6,12 @@ type OptionGridProps = {
   /** Options that take an equal share of their row. */
   children: ReactNode;
   columns: number;
+  /** A group where several can be chosen. */
+  role?: 'group' | 'radiogroup';
 };
 
-/** Options, of which one is chosen, in rows of equal tiles; the last row is filled up. */
-export function OptionGrid({ children, columns }: OptionGridProps) {
+/** Options to choose from, in rows of equal tiles; the last row is filled up. */
+export function OptionGrid({ children, columns, role = 'radiogroup' }: OptionGridProps) {
   const options = Children.toArray(children);
   const cells = Array.from(
     { length: Math.ceil(options.length / columns) * columns },
@@ -22,7 +24,7 @@ export function OptionGrid({ children, columns }: OptionGridProps) {
   );
   const rowStarts = Array.from({ length: cells.length / columns }, (_, row) => row * columns);
   return (
-    <View accessibilityRole="radiogroup" style={styles.rows}>
+    <View role={role} style={styles.rows}>
       {rowStarts.map((start) => (
         <View key={start} style={styles.row}>
           {cells.slice(start, start + columns)}

@@ -1,4 +1,4 @@
-import { tradeChartIntervals } from './tradeChartIntervals';
+import { tradeChartIntervals, tradeQuickIntervalsTurn } from './tradeChartIntervals';
 import { tradeChartPriceMinMove, tradeChartResolutionToSeconds } from './tradeChartResolution';
 
 test.each([
@@ -7,6 +7,16 @@ test.each([
   ['SOL_PERP', ['1', '5', '15', '30']],
 ])('the intervals of %s begin with %j', (market, first) => {
   expect(tradeChartIntervals(market).slice(0, 4)).toEqual(first);
+});
+
+test.each([
+  [['15', '1h', '1D'], '5', ['5', '15', '1h', '1D']],
+  [['15', '1h', '1D'], '1h', ['15', '1D']],
+  [['15', '1h', '4h', '1D'], '5', undefined],
+  [['15'], '15', undefined],
+  [['15'], '30S', undefined],
+])('of the quick intervals %j, "%s" makes %j', (quick, interval, turned) => {
+  expect(tradeQuickIntervalsTurn(quick, interval)).toEqual(turned);
 });
 
 test.each([
