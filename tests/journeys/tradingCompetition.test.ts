@@ -54,6 +54,8 @@ test('a failed load is no missing competition, and one for VIPs leads others to 
   await page.getByTestId('VipProgram').waitFor();
   expect(await session.control('requests', { path: `${API}/vip-cup/participate` })).toEqual([]);
 
+  await page.goto('/trading-competition/overview/finished');
+  await page.getByTestId('Competition/ether-rally').waitFor();
   await page.goto('/trading-competition/no-such');
   await page.getByTestId('SessionsUnavailable').waitFor();
 });

@@ -37,6 +37,8 @@ const STATUSES = {
 };
 type Tab = keyof typeof STATUSES;
 const TABS = Object.keys(STATUSES) as Tab[];
+/** What links of the web site call it. */
+const FINISHED = 'finished';
 
 const renderNotificationButton = () => <NotificationButton />;
 
@@ -72,7 +74,7 @@ function TradingCompetitionPager() {
   const type = useRoute<'TradingCompetition'>().params?.type;
   const selection = {
     onValueChange: (tab: Tab) => navigation.setParams({ type: tab }),
-    selectedValue: TABS.find((tab) => tab === type) ?? 'active',
+    selectedValue: type === FINISHED ? 'ended' : (TABS.find((tab) => tab === type) ?? 'active'),
   };
   return (
     <View>
