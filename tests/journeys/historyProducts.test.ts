@@ -1,5 +1,6 @@
 import type { Wallet } from '../../exchange/engine/ledger';
 import { FixedEarn } from '../../exchange/features/earn/FixedEarn';
+import { RewardCurrencies } from '../../exchange/features/earn/RewardCurrencies';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -14,14 +15,17 @@ test('a fixed plan is closed from its details, and the history lists it once', a
   const { accounts, ledger, product } = session.exchange.exchange;
   const account = accounts.byEmail(email)!;
   const balance = (wallet: Wallet) => ledger.holding(account, wallet, 'USDT').available.toFixed();
-  product(FixedEarn).open(account, { id: 'usdt-90', amount: '600', rateBandVersion: 1 });
+  const earn = product(FixedEarn);
+  earn.open(account, { id: 'usdt-90', amount: '600', rateBandVersion: 1 });
+  product(RewardCurrencies).choose(account, earn.plan('usdt-90'), 'BTC');
   expect([balance('main'), balance('earn')]).toEqual(['400', '600']);
 
   const page = await phoneSignedIn(session, '/history/main/investments', email);
   const rows = page.getByTestId(/^HistoryEarnCell\//);
   await rows.getByText('Active', { exact: true }).click();
   const close = page.getByTestId('HistoryEarnDetails').getByTestId('Earn/details/close');
-  const confirm = page.getByTestId('EarnFixedClosePlanSimpleModal').getByTestId('Confirm');
+  const sheet = page.getByTestId('EarnFixedClosePlanSimpleModal');
+  const confirm = sheet.getByTestId('Confirm');
 
   // A refusal is told, and leaves the plan as it is.
   await page.route('**/investments/close', (route) => {
@@ -29,6 +33,7 @@ test('a fixed plan is closed from its details, and the history lists it once', a
     return route.fulfill({ status: 409, json });
   });
   await close.click();
+  await sheet.getByText('BTC', { exact: true }).waitFor();
   await confirm.click();
   await page.getByText('Plans can’t be closed right now').waitFor();
   await page.unroute('**/investments/close');

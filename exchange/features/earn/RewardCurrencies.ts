@@ -45,10 +45,15 @@ export class RewardCurrencies {
     this.store(account, plan, {});
   }
 
+  /** What the account has chosen for the plan. */
+  chosen(account: Account, plan: FixedPlan): string {
+    return this.of(account).get(plan)?.ticker ?? plan.ticker;
+  }
+
   /** Interest as it is paid now. What is too little to convert stays in the plan's currency. */
   convert(account: Account, plan: FixedPlan, interest: Decimal) {
     const own = { amount: interest, ticker: plan.ticker };
-    const ticker = this.of(account).get(plan)?.ticker ?? plan.ticker;
+    const ticker = this.chosen(account, plan);
     if (ticker === plan.ticker || !planIsOffered(this.exchange, { ticker })) return own;
     const price = this.exchange.product(Conversions).price(plan.ticker, ticker);
     const amount = interest.times(price).toDecimalPlaces(DECIMALS);

@@ -127,7 +127,11 @@ export function earnFixedInvestmentRoutes({ get, post }: Routes, exchange: Excha
       .filter(({ createdAt, id, plan: { ticker } }) => isAsked({ createdAt, id, ticker }))
       .filter(({ closed }) => !status || status === (closed ? 'closed' : 'active'));
     const { data, pagination } = pageMake(call, rows);
-    return { data: data.map(historyRecord), pagination };
+    const rewards = exchange.product(RewardCurrencies);
+    return {
+      data: data.map((each) => historyRecord(each, rewards.chosen(call.account, each.plan))),
+      pagination,
+    };
   }
 
   get(`${PLANS}/investments/history`, historyPage);

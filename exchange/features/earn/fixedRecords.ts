@@ -155,7 +155,10 @@ export function investmentRecord(investment: FixedInvestment, now: number): Earn
   };
 }
 
-export function historyRecord(investment: FixedInvestment): EarnFixedHistoryRecord {
+export function historyRecord(
+  investment: FixedInvestment,
+  tickerForPayment: string,
+): EarnFixedHistoryRecord {
   const { amount, bonus, closed, createdAt, id, interest, operations, periodic, plan } = investment;
   // Rounded up, so that amount × percent, cut to the currency's decimals, is the interest again.
   const percent = interest
@@ -182,7 +185,7 @@ export function historyRecord(investment: FixedInvestment): EarnFixedHistoryReco
     plan: {
       interval: periodOf(plan),
       interestRate: percent.toFixed(),
-      tickerForPayment: plan.ticker,
+      tickerForPayment,
     },
     bonus: bonus.gt(0) ? { amount: bonus.toFixed() } : undefined,
   };

@@ -185,7 +185,12 @@ async function planClose(investment: EarnFixedHistoryRecord) {
     return earnFixedPeriodicClose({ id, period: plan.interval, source, ticker });
   }
   const interestAmount = new Decimal(openedAmount).times(plan.interestRate).div(100).toFixed();
-  const payload = { bonusAmount: bonus?.amount, interestAmount, ticker };
+  const payload = {
+    bonusAmount: bonus?.amount,
+    interestAmount,
+    rewardTicker: plan.tickerForPayment,
+    ticker,
+  };
   await modalPresent(EarnFixedClosePlanSimpleModal, payload);
   await mutationExecute(earnFixedCloseInvestmentMutation(), { id });
   return openedAmount;

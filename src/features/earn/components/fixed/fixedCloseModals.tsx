@@ -45,11 +45,17 @@ export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<Earn
   );
 }
 
-type SimplePayload = { bonusAmount?: string; interestAmount: string; ticker: string };
+type SimplePayload = {
+  bonusAmount?: string;
+  interestAmount: string;
+  /** In which interest is paid; `ticker` is that of the plan and of the amounts. */
+  rewardTicker?: string;
+  ticker: string;
+};
 
 /** For callers that know only what the whole term would have earned. */
 export function EarnFixedClosePlanSimpleModal({ payload, ...answers }: ModalProps<SimplePayload>) {
-  const { bonusAmount, interestAmount, ticker } = payload;
+  const { bonusAmount, interestAmount, rewardTicker, ticker } = payload;
   return (
     <EarnCloseSheet
       {...answers}
@@ -63,6 +69,9 @@ export function EarnFixedClosePlanSimpleModal({ payload, ...answers }: ModalProp
         />
         {bonusAmount && (
           <RowSimple text={formatMoney(bonusAmount, ticker)} title={t('earn.fixed.close.bonus')} />
+        )}
+        {rewardTicker && rewardTicker !== ticker && (
+          <RowSimple text={rewardTicker} title={t('earn.rewardCurrency.title')} />
         )}
       </View>
       <EarnFixedEarlyClosureAlert />
