@@ -56,7 +56,7 @@ async function planCreate(plan: Plan): Promise<void> {
     direction: ConvertDirection.From,
   };
   const { termsAgreed } = await queryFetch(autoInvestInfoQuery());
-  if (!termsAgreed) await modalPresent(AutoInvestLegalModal);
+  if (termsAgreed === false) await modalPresent(AutoInvestLegalModal);
   await modalPresent(CryptoCardAutoInvestConfirmationModal, params);
   // Who reads for minutes would otherwise send a time that has passed.
   const body = { ...params, startDate: dateToSeconds(dateNow()) + START_DELAY };
