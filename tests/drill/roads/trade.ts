@@ -145,6 +145,15 @@ export const roads: Roads = {
       'TradeOrderCancelConfirm',
     ],
   },
+  'all open orders': {
+    start: async (walker) => {
+      const order = { market: 'BTC_USDT', price: '90000', amount: '0.001' };
+      await afterOrder('', 'spot/limit', order)(walker);
+      return afterOrder('/trade/BTC_USDT', 'spot/limit', order)(walker);
+    },
+    balances: BALANCES,
+    steps: [{ before: tourLeave, press: 'TradeOrderCancelAll' }, 'TradeOrderCancelAllConfirm'],
+  },
   'new position': {
     start: spotStart('/trade/LTC_PERP'),
     balances: { margin: { USDT: '1000' } },

@@ -1,11 +1,15 @@
-import { tradeOrderConditionalUnlisted } from '../../core/conditionalOrder/tradeOrderConditionalList';
+import {
+  type TradeOrderListed,
+  tradeOrderListedIsConditional,
+  tradeOrderListedLegs,
+  tradeOrdersListed,
+} from '../../core/conditionalOrder/tradeOrdersListed';
 import { useTradeOrderConditionalListFiltered } from '../../core/conditionalOrder/useTradeOrderConditionalListFiltered';
 import { TradeOrderCacheOnlyTotalError } from '../../core/openOrder/TradeOrderCache';
-import type { TradeConditionalOrder } from '../../core/order/TradeConditionalOrder';
 import type { TradeOrder } from '../../core/order/TradeOrder';
-import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { tradeOrderTypeIsMargin } from '../../core/order/tradeOrderTypes';
 import { useTradeOrdersMarked } from '../../core/position/useTradeOrdersMarked';
+import { TradeOrderCancelAll } from './TradeOrderCancelAll';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';
 import { TradeOrderListConditionalCell } from './TradeOrderListConditionalCell';
@@ -19,12 +23,8 @@ function Row({ order, ...props }: RowProps) {
   return <TradeOrderListAllCell {...props} market={market} order={order} />;
 }
 
-function innerOrder(item: TradeOrder | TradeConditionalOrder): TradeOrder {
-  return isConditional(item) ? tradeOrderConditionalInner(item) : item;
-}
-
-function isConditional(item: TradeOrder | TradeConditionalOrder): item is TradeConditionalOrder {
-  return typeof item.type === 'string';
+function innerOrder(item: TradeOrderListed): TradeOrder {
+  return tradeOrderListedLegs(item)[0]!;
 }
 
 /** All open orders, the newest first. */
@@ -43,28 +43,33 @@ export function TradeOrderListAll({
     positionSide,
   });
   const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
-  const items = orders ? [...orders, ...tradeOrderConditionalUnlisted(list, orders)] : [];
-  const isListed = (item: TradeOrder | TradeConditionalOrder) =>
+  const items = orders ? tradeOrdersListed(orders, list) : [];
+  const isWhole = !market && !positionSide && isOnCollateral === undefined;
+  const isListed = (item: TradeOrderListed) =>
     isOnCollateral === undefined ||
     tradeOrderTypeIsMargin(innerOrder(item).type) === isOnCollateral;
   return (
-    <TradeOrderFlashList
-      {...props}
-      data={items
-        .filter(isListed)
-        .reverse()
-        .sort((a, b) => innerOrder(b).ctime - innerOrder(a).ctime)}
-      isRateLimited={isRateLimited}
-      keyExtractor={(item) => innerOrder(item).id}
-      loading={isPending}
-      onRetry={error && !isRateLimited ? refetch : null}
-      renderItem={({ item }) =>
-        isConditional(item) ? (
-          <TradeOrderListConditionalCell allowsMarketChange={allowsMarketChange} order={item} />
-        ) : (
-          <Row allowsMarketChange={allowsMarketChange} mini={mini} order={item} />
-        )
-      }
-    />
+    <>
+      {/* What an old list shows isn't all that would end. */}
+      {isWhole && !error && items.length > 1 && <TradeOrderCancelAll orders={items} />}
+      <TradeOrderFlashList
+        {...props}
+        data={items
+          .filter(isListed)
+          .reverse()
+          .sort((a, b) => innerOrder(b).ctime - innerOrder(a).ctime)}
+        isRateLimited={isRateLimited}
+        keyExtractor={(item) => innerOrder(item).id}
+        loading={isPending}
+        onRetry={error && !isRateLimited ? refetch : null}
+        renderItem={({ item }) =>
+          tradeOrderListedIsConditional(item) ? (
+            <TradeOrderListConditionalCell allowsMarketChange={allowsMarketChange} order={item} />
+          ) : (
+            <Row allowsMarketChange={allowsMarketChange} mini={mini} order={item} />
+          )
+        }
+      />
+    </>
   );
 }

@@ -1,7 +1,7 @@
-// Not used yet: for lists of open orders that cancel them all in one request.
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { tradeOrderConditionalListQuery } from '../conditionalOrder/tradeOrderConditionalListQuery';
 import { tradeOrderListQuery } from './tradeOrderListQuery';
 
 /** The market's name in the app; without it the orders of all markets end. */
@@ -13,7 +13,7 @@ export function tradeOrderCancelAllMutation() {
     mutationFn: async (body: TradeOrderCancelAllBody): Promise<void> => {
       await httpPost('/v2/trade/orders/cancel_all', body);
     },
-    changes: [tradeOrderListQuery],
+    changes: [tradeOrderListQuery, tradeOrderConditionalListQuery],
     changesAwaited: true,
   });
 }
