@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { useTradeFormFeeOffers } from '#/features/trade/components/orderForm/TradeFormConfirmFee';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeOffersTake } from '#/features/trade/core/orderBook/tradeOffers';
 import { useTradeOffersNow } from '#/features/trade/core/orderBook/useTradeOffers';
@@ -10,8 +12,10 @@ import {
   tradeSideExtendedIsBuy,
 } from '#/features/trade/core/position/TradeSideExtended';
 import { Side, tradeSideFlip } from '#/features/trade/core/Side';
+import { tradeFormFeeEstimateFormat } from '#/features/trade/utils/orderForm/tradeFormFeeEstimateFormat';
 import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonBuy,
   ButtonSecondary,
@@ -20,6 +24,7 @@ import {
   Modal,
   type ModalProps,
   Text,
+  VTable,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { gridPlaceMutation, gridPreviewAsk } from '../core/gridApi';
@@ -29,6 +34,7 @@ import {
   type GridPreviewOrder,
   getGridParamsFromState,
 } from '../core/gridModel';
+import { type GridFeeOrder, gridFeeEstimate } from '../utils/gridFeeEstimate';
 import { GridTable } from './GridTable';
 
 /** The reason with which the confirmation is left for the preview, to be shown again after it. */
@@ -76,7 +82,9 @@ export function GridConfirmModal({
         <Text>
           {[marketPairNameText(market), t(`global.tradeMode.${mode}`), t('grid.title')].join(' · ')}
         </Text>
-        <GridTable color="bgLayer2" grid={params} market={market} style={{ marginVertical: 12 }} />
+        <GridTable color="bgLayer2" grid={params} market={market} style={{ marginVertical: 12 }}>
+          <GridFee order={{ grid: params, market, mode, side }} />
+        </GridTable>
         <GridOutlook grid={params} market={market} />
       </Modal.Content>
       <Modal.ButtonContainer>
@@ -98,6 +106,19 @@ export function GridConfirmModal({
         />
       </Modal.ButtonContainer>
     </Modal>
+  );
+}
+
+/** What the grid costs when each of its orders is filled once. */
+function GridFee({ order }: { order: GridFeeOrder }) {
+  const { grid, market } = order;
+  const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
+  const offers = useTradeFormFeeOffers(market, tradeSideFlip(grid.side));
+  return (
+    <VTable.TextRow
+      label={t('trade.form.estimatedFee')}
+      value={tradeFormFeeEstimateFormat(gridFeeEstimate(order, rates, offers))}
+    />
   );
 }
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
@@ -11,6 +12,8 @@ import { Decimal } from '#/shared/other/decimal';
 import { type GridParams, getGridAvgPrice, humanizeGridMode } from '../core/gridModel';
 
 type GridTableProps = Maskable & {
+  /** Further rows. */
+  children?: ReactNode;
   color: Color;
   grid: GridParams;
   market: MarketMeta;
@@ -18,7 +21,7 @@ type GridTableProps = Maskable & {
 };
 
 /** All the terms of a grid. */
-export function GridTable({ color, grid, isMaskable, market, style }: GridTableProps) {
+export function GridTable({ children, color, grid, isMaskable, market, style }: GridTableProps) {
   const mask = useBalanceMask({ isMaskable });
   const money = (value: string) =>
     formatMarketValue(value, { market, side: 'money', withTicker: true });
@@ -54,6 +57,7 @@ export function GridTable({ color, grid, isMaskable, market, style }: GridTableP
       {grid.reduceOnly && (
         <VTable.TextRow label={t('trade.form.reduceOnly')} value={t('global.on')} />
       )}
+      {children}
     </VTable>
   );
 }

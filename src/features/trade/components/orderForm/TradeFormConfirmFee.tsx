@@ -1,44 +1,46 @@
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import { t } from '#/shared/localization/t';
-import { Decimal } from '#/shared/other/decimal';
-import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
+import { tradeDepthNowQuery } from '../../core/orderBook/tradeDepthNowQuery';
+import type { TradeOffers } from '../../core/orderBook/tradeOffers';
+import { useTradeOffersNow } from '../../core/orderBook/useTradeOffers';
+import type { Side } from '../../core/Side';
+import {
+  type TradeFormFeeOrder,
+  tradeFormFeeEstimate,
+  tradeFormFeePrice,
+} from '../../utils/orderForm/tradeFormFeeEstimate';
 import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 
-export type TradeFormPricedOrder = { amount: string; price: string };
+type Props = { order: TradeFormFeeOrder };
 
-type TradeFormConfirmFeeProps = {
-  flag?: TradeFormLimitFlag;
-  isBuy: boolean;
-  market: MarketMeta;
-  mode: TradeMode;
-  order: TradeFormPricedOrder;
-};
+/** What an order costs when it is filled whole. */
+export function TradeFormConfirmFee({ order }: Props) {
+  const { bookSide } = tradeFormFeePrice(order);
+  return bookSide ? <FeeByOffers bookSide={bookSide} order={order} /> : <FeeLine order={order} />;
+}
 
-/** What an order with a price of its own costs when it is filled whole. */
-export function TradeFormConfirmFee({
-  flag,
-  isBuy,
-  market: { market, moneyTicker, stockTicker },
-  mode,
-  order,
-}: TradeFormConfirmFeeProps) {
-  const { data: rates } = useQuery(tradeMarketFeeQuery(market));
-  const rate = flag === TradeFormLimitFlag.PostOnly ? rates?.makerFee : rates?.takerFee;
-  // Spot orders pay their fee out of what they bring.
-  const isPaidInStock = mode === TradeMode.Spot && isBuy;
-  const base = new Decimal(order.amount).times(isPaidInStock ? 1 : order.price);
-  const ticker = isPaidInStock ? stockTicker : moneyTicker;
+function FeeByOffers({ bookSide, order }: Props & { bookSide: Side }) {
+  const offers = useTradeFormFeeOffers(order.market, bookSide);
+  return <FeeLine offers={offers} order={order} />;
+}
+
+function FeeLine({ offers, order }: Props & { offers?: TradeOffers }) {
+  const { data: rates } = useQuery(tradeMarketFeeQuery(order.market.market));
   return (
     <TradeFormConfirmLine
       label={t('trade.form.estimatedFee')}
-      value={
-        rate ? tradeFormFeeEstimateFormat({ amount: base.times(rate), ticker }) : FORMAT_MISSING
-      }
+      value={tradeFormFeeEstimateFormat(tradeFormFeeEstimate(order, rates, offers))}
     />
   );
+}
+
+/** Nothing while what was there before the app was out of sight is being read anew. */
+export function useTradeFormFeeOffers(market: MarketMeta, side: Side): TradeOffers | undefined {
+  const { offers } = useTradeOffersNow(market, side);
+  const { isRenewing } = useQueryCurrent(tradeDepthNowQuery(market));
+  return isRenewing ? undefined : offers;
 }

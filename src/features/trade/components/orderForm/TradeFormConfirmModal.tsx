@@ -29,9 +29,10 @@ import {
 } from '../../core/position/TradeSideExtended';
 import type { Side } from '../../core/Side';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
+import type { TradeFormFeeOrder } from '../../utils/orderForm/tradeFormFeeEstimate';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import type { TradeOrderGap } from '../../utils/orderForm/tradeOrderShortfall';
-import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
+import { TradeFormConfirmFee } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
 
@@ -41,6 +42,8 @@ type BestPricedOrder = { amount: string; bookSide: Side };
 export type TradeFormConfirmPayload = {
   atBest?: BestPricedOrder;
   data: readonly TradeFormConfirmRow[];
+  /** What the fee is worked out from; `preMatch` tells it itself. */
+  fee: TradeFormFeeOrder;
   hideDescription?: boolean;
   limitFlag?: TradeFormLimitFlag;
   market: MarketMeta;
@@ -51,8 +54,6 @@ export type TradeFormConfirmPayload = {
   positionNote?: string;
   /** Given where the exchange can tell beforehand what a market order would bring. */
   preMatch?: TradeFormPreMatchOrder;
-  /** Given for orders whose price is known. */
-  priced?: TradeFormPricedOrder;
   reduceOnly?: boolean;
   side: TradeSideExtended;
   type: TradeOrderType;
@@ -66,7 +67,7 @@ export function TradeFormConfirmModal({
 }: ModalProps<TradeFormConfirmPayload, TradeOrderGap | undefined>) {
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
-  const { atBest, limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
+  const { atBest, limitFlag, market, mode, preMatch, reduceOnly, side, type } = order;
   const figures = preMatch
     ? tradeOrderMarketPreMatchQuery(preMatch)
     : atBest
@@ -109,15 +110,10 @@ export function TradeFormConfirmModal({
           {reduceOnly && (
             <TradeFormConfirmLine label={t('trade.form.reduceOnly')} value={t('global.on')} />
           )}
-          {preMatch && <TradeFormConfirmPreMatch market={market} order={preMatch} />}
-          {priced && (
-            <TradeFormConfirmFee
-              flag={limitFlag}
-              isBuy={tradeSideExtendedIsBuy(side)}
-              market={market}
-              mode={mode}
-              order={priced}
-            />
+          {preMatch ? (
+            <TradeFormConfirmPreMatch market={market} order={preMatch} />
+          ) : (
+            <TradeFormConfirmFee order={order.fee} />
           )}
         </View>
         {order.positionNote && (

@@ -4,7 +4,8 @@ import { marketAverageFormat } from '#/features/markets/core/market/marketPriceF
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
+import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING, type FormatValue, formatAbout } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
@@ -28,8 +29,7 @@ const REFRESH = 3000;
 /** A sum to spend isn't always a whole number of steps. */
 const SHORT = '0.99';
 
-const about = (amount: FormatValue, ticker: string) =>
-  tradeFormFeeEstimateFormat({ amount, ticker });
+const about = (amount: FormatValue, ticker: string) => formatAbout(formatMoney(amount, ticker));
 
 /** What a market order would bring now, kept current while the user decides. */
 export function TradeFormConfirmPreMatch(props: Props) {
@@ -96,7 +96,6 @@ function PreMatchLines({
         label={t('trade.form.preMatch.receive')}
         value={about(received, ticker)}
       />
-      <TradeFormConfirmLine label={t('trade.form.estimatedFee')} value={about(fee, ticker)} />
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.avgPrice')}
         value={
@@ -108,6 +107,10 @@ function PreMatchLines({
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.slippage')}
         value={formatPercent(match?.slippage, { exact: true })}
+      />
+      <TradeFormConfirmLine
+        label={t('trade.form.estimatedFee')}
+        value={tradeFormFeeEstimateFormat({ amount: fee, ticker })}
       />
     </>
   );

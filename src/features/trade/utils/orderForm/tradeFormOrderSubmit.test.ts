@@ -3,9 +3,12 @@ import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { Decimal } from '#/shared/other/decimal';
+import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradeSideExtended } from '../../core/position/TradeSideExtended';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
+import { tradeFormFeeEstimate } from './tradeFormFeeEstimate';
 import { tradeFormOrderSubmit } from './tradeFormOrderSubmit';
 import { tradeOrderTicketPlace } from './tradeOrderTicket';
 
@@ -26,11 +29,11 @@ test.each([
   const values = { activationPrice: '60000', amount: '0.0123', price, stopLimitPrice: other };
   const ticket = { market, mode: TradeMode.Futures, side, type: TradeFormOrderType.Oco, values };
   await tradeFormOrderSubmit(ticket, { location: TradeFormLocation.Form });
-  const [, order] = jest.mocked(modalPresent).mock.lastCall!;
-  expect(order).toMatchObject({
-    data: expect.arrayContaining([{ label: 'Order value', value: '862.51782 USDT' }]),
-    priced: { amount: '0.0123', price: '70123.4' },
-  });
+  const { data, fee } = jest.mocked(modalPresent).mock.lastCall![1] as TradeFormConfirmPayload;
+  expect(data).toContainEqual({ label: 'Order value', value: '862.51782 USDT' });
+  expect(tradeFormFeeEstimate(fee, { takerFee: '0.001' }).amount).toEqual(
+    new Decimal('0.86251782'),
+  );
 });
 
 test('how an order ends is told also when a link closes its confirmation meanwhile', async () => {

@@ -30,7 +30,6 @@ import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analyt
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeFormConfirmRows } from './tradeFormConfirmRows';
 import { tradeFormMarketShouldPreMatch } from './tradeFormMarketIsStock';
-import { tradeFormPriceHighest } from './tradeFormMax';
 import { type TradeOrderGap, tradeOrderShortfall } from './tradeOrderShortfall';
 import {
   type TradeOrderTicket,
@@ -113,10 +112,6 @@ const PLAIN_TYPES: { [Type in TradeFormOrderType]?: TradeOrderType } = {
   [TradeFormOrderType.StopMarket]: TradeOrderType.StopMarket,
 };
 
-function hasMarketPrice(type: TradeFormOrderType): boolean {
-  return type === TradeFormOrderType.Market || type === TradeFormOrderType.StopMarket;
-}
-
 function confirmationMake(
   ticket: Ticket,
   { onSubmit, positionNote }: Pick<TradeFormConfirmPayload, 'onSubmit' | 'positionNote'>,
@@ -124,13 +119,13 @@ function confirmationMake(
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
   const { amount, bboType, flag } = values;
-  const price = tradeFormPriceHighest(values, type);
   const { side: tradeSide } = tradeSideExtendedIntoParts(side);
   const bookSide = tradeFormBboSide(bboType, tradeFormSideFromTrade(tradeSide));
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     atBest: amount && bookSide ? { amount, bookSide } : undefined,
     data: tradeFormConfirmRows({ isStock, market, type, values }),
+    fee: { ...ticket, bookSide, isStock },
     // It tells of an order that waits at its own price.
     hideDescription: bboType !== undefined,
     limitFlag: flag,
@@ -146,10 +141,6 @@ function confirmationMake(
           side: tradeSide,
         }
       : undefined,
-    priced:
-      isStock && amount && price && !bboType && !hasMarketPrice(type)
-        ? { amount, price }
-        : undefined,
     reduceOnly: values.reduceOnly ?? false,
     side,
     type: PLAIN_TYPES[type] ?? TradeOrderType.Limit,
