@@ -53,6 +53,7 @@ function IntervalSelectModal({
             Button={ButtonPlainLink}
             hitSlop={EDIT_SLOP}
             onPress={() => setIsEditing(!isEditing)}
+            style={styles.edit}
             testID="IntervalEdit"
             text={isEditing ? t('chart.interval.done') : t('chart.interval.edit')}
           />
@@ -150,6 +151,13 @@ const styles = Styles.create({
     overflow: 'hidden',
   },
   arrow: { justifyContent: 'center' },
-  head: { alignItems: 'baseline', flexDirection: 'row', gap: 16 },
-  title: { flex: 1 },
+  head: {
+    alignItems: 'baseline',
+    columnGap: 16,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+  },
+  title: { flexGrow: 1, flexShrink: 1 },
+  edit: { marginBottom: 10 },
 });
