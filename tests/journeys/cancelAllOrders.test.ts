@@ -75,4 +75,12 @@ test('all open orders of all markets end together, and the question tells what t
   await page.getByText('We don’t know if this went through').waitFor();
   await sheet.waitFor({ state: 'detached' });
   await page.getByTestId('TradeOrderListEmpty').waitFor();
+
+  // Some exchanges know no conditional orders.
+  const error = { code: 4, message: 'Method not found' };
+  await session.control('fault', { path: 'conditional_order.query', times: 0, error });
+  await page.goto('/trade/BTC_USDT');
+  await twoPlace();
+  await confirm.click();
+  await page.getByText('No open orders are left').waitFor();
 });

@@ -2,6 +2,7 @@ import { marketListQuery } from '#/features/markets/core/market/api/marketListQu
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   TradeOrderCacheOnlyTotalError,
@@ -17,6 +18,7 @@ import {
   tradeOrderConditionalUnlisted,
 } from './tradeOrderConditionalList';
 import { tradeOrderConditionalListFetch } from './tradeOrderConditionalListFetch';
+import { tradeOrderConditionalListQuery } from './tradeOrderConditionalListQuery';
 
 /** A row of the list of all open orders: an order, or what is only among the conditional ones. */
 export type TradeOrderListed = TradeOrder | TradeConditionalOrder;
@@ -53,9 +55,11 @@ export function tradeOrdersListedNowQuery() {
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const markets = await queryDependsOn(marketListQuery(), { scope });
+      // Where the exchange has no such list, the live one does without it, too.
+      const hasConditional = queryGet(tradeOrderConditionalListQuery()) !== undefined;
       const [orders, list] = await Promise.all([
         tradeOrderListFetch(markets, scope),
-        tradeOrderConditionalListFetch(markets, scope),
+        hasConditional ? tradeOrderConditionalListFetch(markets, scope) : undefined,
       ]);
       if (orders.tag === TradeOrderCacheTag.Total) throw new TradeOrderCacheOnlyTotalError();
       return tradeOrdersListed([...tradeOrderCacheDataIterate(orders.data)], list);
