@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
+import { tradeOwnLine } from '#/shared/api/core/socket/SocketLine';
 import {
   ButtonDelete,
   ButtonPlainLink,
@@ -41,8 +42,11 @@ async function allCancel(): Promise<void> {
   await mutationExecute(tradeOrderCancelAllMutation(), {});
   // Some may have been filled meanwhile, so no number counts as cancelled.
   const left = await leftRead().catch(() => undefined);
-  if (!left) toastInfoShow(t('trade.cancelAll.unseen'));
-  else if (left.length > 0) toastWarningShow(t('trade.cancelAll.left', { count: left.length }));
+  if (!left) {
+    // Until it is read again, the list says that it may be old.
+    tradeOwnLine.doubt();
+    toastInfoShow(t('trade.cancelAll.unseen'));
+  } else if (left.length > 0) toastWarningShow(t('trade.cancelAll.left', { count: left.length }));
   else toastSuccessShow(t('trade.cancelAll.done'));
 }
 
