@@ -44,6 +44,17 @@ export function tradeFormFeePrice({
   return activationPrice ? { own: Decimal.max(own, activationPrice) } : { bookSide: Side.Buy, own };
 }
 
+/** Nothing until the order book is there, where that decides. */
+function priceFind(
+  { bookSide, own }: HighestPrice,
+  offers: TradeOffers | undefined,
+): Decimal.Value | undefined {
+  if (!bookSide) return own;
+  if (!offers) return undefined;
+  const best = offers[0]?.[0];
+  return own && best ? Decimal.max(own, best) : (best ?? own);
+}
+
 /** What an order costs when it is filled whole; `offers` are those of its side of the order book. */
 export function tradeFormFeeEstimate(
   order: TradeFormFeeOrder,
@@ -51,10 +62,7 @@ export function tradeFormFeeEstimate(
   offers?: TradeOffers,
 ): TradeFormFeeEstimate {
   const { isStock, market, mode, side, type, values } = order;
-  const { bookSide, own } = tradeFormFeePrice(order);
-  const best = offers?.[0]?.[0];
-  const highest = own && best ? Decimal.max(own, best) : (best ?? (offers && own));
-  const price = new Decimal(bookSide ? highest : own);
+  const price = new Decimal(priceFind(tradeFormFeePrice(order), offers));
 
   const amount = new Decimal(values.amount);
   // Spot orders pay their fee out of what they bring.
