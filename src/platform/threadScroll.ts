@@ -98,10 +98,11 @@ export function threadScrollAttach(
   };
   const isEndNear = () =>
     !hasNewer && scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight < END_NEAR;
+  /** To the middle of the view; for the pinned row, to its top. */
   const distanceOf = (row: Element) => {
     const { height, top } = row.getBoundingClientRect();
     const view = scroller.getBoundingClientRect();
-    return top - view.top - Math.max(view.height - height, 0) / 2;
+    return top - view.top - (row === pinned ? 0 : Math.max(view.height - height, 0) / 2);
   };
   /** Whether there was anywhere to go. */
   const moveBy = (distance: number) => {
@@ -111,9 +112,9 @@ export function threadScrollAttach(
     isAtEnd = isEndNear();
     return lastTop !== before;
   };
-  const centre = (row: Element, frames: number) => {
+  const settle = (row: Element, frames: number) => {
     moveBy(distanceOf(row));
-    if (frames > 0) settleFrame = requestAnimationFrame(() => centre(row, frames - 1));
+    if (frames > 0) settleFrame = requestAnimationFrame(() => settle(row, frames - 1));
   };
   /** The way is measured anew in each frame, since rows on it take their real heights. */
   const glide = (row: Element, before: number) => {
@@ -122,8 +123,15 @@ export function threadScrollAttach(
       const share = 1 - Math.exp((before - now) / GLIDE_TIME);
       const step = Math.sign(distance) * Math.max(Math.abs(distance) * share, 1);
       if (Math.abs(distance) > 1 && moveBy(step)) glide(row, now);
-      else centre(row, SETTLE_FRAMES);
+      else settle(row, SETTLE_FRAMES);
     });
+  };
+  const bring = (row: Element, isAnimated: boolean) => {
+    if (!isAnimated || behavior === 'instant') return settle(row, SETTLE_FRAMES);
+    const distance = distanceOf(row);
+    const seen = GLIDE_VIEWS * scroller.clientHeight;
+    if (Math.abs(distance) > seen) moveBy(distance - Math.sign(distance) * seen);
+    glide(row, performance.now());
   };
   const toEnd = () => {
     isAtEnd = true;
@@ -169,12 +177,7 @@ export function threadScrollAttach(
     toRow: (index, isAnimated) => {
       const row = rows.children[index];
       cancelAnimationFrame(settleFrame);
-      if (!row) return;
-      if (!isAnimated || behavior === 'instant') return centre(row, SETTLE_FRAMES);
-      const distance = distanceOf(row);
-      const seen = GLIDE_VIEWS * scroller.clientHeight;
-      if (Math.abs(distance) > seen) moveBy(distance - Math.sign(distance) * seen);
-      glide(row, performance.now());
+      if (row) bring(row, isAnimated);
     },
     visibleRowsGet: () => visibleRowsOf(scroller, rows.children),
     update: (row, hasNewerNow) => {
@@ -185,10 +188,9 @@ export function threadScrollAttach(
       // One that has gone itself, as a refused message does, leaves the reader where they are.
       if (before?.isConnected && !pinned) isAtEnd = true;
       layOut();
-      if (!pinned || pinned === before) return;
-      const distance = pinned.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
-      // A scroll view has replaced its element's `scrollTo` with one of other arguments.
-      scroller.scroll({ top: scroller.scrollTop + distance, behavior });
+      if (pinned === before) return;
+      cancelAnimationFrame(settleFrame);
+      if (pinned) bring(pinned, true);
     },
     stop: () => {
       sizes.disconnect();
