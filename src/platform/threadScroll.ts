@@ -163,10 +163,11 @@ export function threadScrollAttach(
   });
   sizes.observe(scroller);
   sizes.observe(rows);
+  /** A drag may have begun before the way did, and a mere tap doesn’t end it. */
   const readerTakes = () => cancelAnimationFrame(settleFrame);
   const listenStop = eventsListen(
     scroller,
-    { scroll: placeNote, touchstart: readerTakes, wheel: readerTakes },
+    { scroll: placeNote, touchmove: readerTakes, wheel: readerTakes },
     { passive: true },
   );
   return {
